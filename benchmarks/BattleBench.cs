@@ -41,21 +41,25 @@ public static class BattleBench
         Singletons.Reset();
 
         // For the first minutes pools grow by what such a fight throws about.
-        void MeasureWarm(string what)
+        void MeasureWarm(string label)
         {
             for (var i = 0; i < 10_000; i++)
                 Frame();
-            Measure.Print(what, 300, Frame);
+            Measure.Print(label, 300, Frame);
         }
 
         void Frame()
         {
             for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
-                Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot++ * 47 % 360);
+            {
+                Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot * 47 % 360);
+                shot++;
+            }
+
             loop.Frame();
         }
     }
 
-    private static void Fire(EntityBase by, [IdOf("Weapon_weapon")] int weapon, float heading) =>
-        GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);
+    private static void Fire(EntityBase shooter, [IdOf("Weapon_weapon")] int weapon, float heading) =>
+        GameLogic.Release.Bullet.CreateBullet(shooter, weapon, shooter.position, heading);
 }

@@ -29,15 +29,10 @@ public static class BulletBench
         for (var i = 0; i < 20; i++)
             map.CreateEntityOneWorld(new() { entityid = Monster, x = i % 5 * 2 - 4, y = i / 5 * 3 - 4 },
                 entity => entity.m_EntityData.Modify_Invincible(true));
-        foreach (var (x, z, width, depth) in (ReadOnlySpan<(float, float, float, float)>)
-        [
-            (0, 11, 14, 2), (0, -11, 14, 2), (7, 0, 2, 24), (-7, 0, 2, 24),
-        ])
-        {
-            var wall = new SceneObject("wall") { Layer = LayerManager.MapOutWall };
-            wall.AddComponent(new BoxCollider { Size = new(width, 4, depth) });
-            wall.Transform.Position = new(x, 0, z);
-        }
+        AddWall(0, 11, 14, 2);
+        AddWall(0, -11, 14, 2);
+        AddWall(7, 0, 2, 24);
+        AddWall(-7, 0, 2, 24);
 
         for (var i = 0; i < Bullets; i++)
             Shoot(hero, i);
@@ -46,6 +41,13 @@ public static class BulletBench
             2000, () => GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, -9.5f), 0)!.DeInit());
         MeasureDearest(loop);
         Singletons.Reset();
+    }
+
+    private static void AddWall(float x, float z, float width, float depth)
+    {
+        var wall = new SceneObject("wall") { Layer = LayerManager.MapOutWall };
+        wall.AddComponent(new BoxCollider { Size = new(width, 4, depth) });
+        wall.Transform.Position = new(x, 0, z);
     }
 
     private static void MeasureDearest(GameLoop loop)

@@ -21,12 +21,15 @@ public static class ChapterBench
 
     public static void Run(int chapter)
     {
-        var firsts = Enumerable.Range(0, (Players + Together - 1) / Together)
-            .Select(static i => (Seed: i * Together + 1, Last: Math.Min((i + 1) * Together, Players), Stands: false))
-            .Append((Seed: Players + 1, Last: Players + Standing, Stands: true));
-        Print(chapter, [.. Play(firsts.Select(part => new[] { $"{part.Seed}", $"{part.Last}", $"{Tries}", $"{part.Stands}", $"{chapter}" }))
-            .OrderBy(static line => int.Parse(line[1]))]);
+        var parts = Enumerable.Range(0, (Players + Together - 1) / Together)
+            .Select(i => Words(i * Together + 1, Math.Min((i + 1) * Together, Players), stands: false, chapter))
+            .Append(Words(Players + 1, Players + Standing, stands: true, chapter));
+        Print(chapter, [.. Play(parts).OrderBy(static line => int.Parse(line[1]))]);
     }
+
+    /// <summary>The words that ask a process for some players, by their seeds.</summary>
+    private static string[] Words(int first, int last, bool stands, int chapter) =>
+        [$"{first}", $"{last}", $"{Tries}", $"{stands}", $"{chapter}"];
 
     /// <summary>
     /// A line for each chapter: how many win at once and within three tries, where they die, and who has hurt them most there.
@@ -37,27 +40,26 @@ public static class ChapterBench
         Console.WriteLine($"chapter  first try  within {Tries}  deaths by room, and what killed");
         foreach (var chapter in chapters is [] ? Enumerable.Range(1, Chapters) : chapters)
         {
-            var lines = Play(Enumerable.Range(0, Processes)
-                .Select(part => new[]
-                {
-                    $"{part * players / Processes + 1}",
-                    $"{(part + 1) * players / Processes}",
-                    $"{Tries}",
-                    "False",
-                    $"{chapter}",
-                }));
+            var lines = Play(Enumerable.Range(0, Processes).Select(part =>
+                Words(part * players / Processes + 1, (part + 1) * players / Processes, stands: false, chapter)));
             var kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
-            var won = kinds["try"].Where(static t => t[1] == "won").ToList();
-            var deaths = kinds["killed"].GroupBy(static k => int.Parse(k[0])).OrderBy(static k => k.Key)
-                .Select(static room => $"{room.Key}: {string.Join(", ", room.CountBy(static k => k[1]).OrderByDescending(static who => who.Value).Select(static who => $"{who.Value} by {who.Key}"))}");
+            var won = kinds["try"].Where(static attempt => attempt[1] == "won").ToList();
+            var atOnce = won.Count(static attempt => attempt[0] == "1");
+            var deaths = kinds["killed"].GroupBy(static death => int.Parse(death[0])).OrderBy(static room => room.Key).Select(KillersIn);
             Console.WriteLine(
-                $"{chapter,7}  {100 * won.Count(static t => t[0] == "1") / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
+                $"{chapter,7}  {100 * atOnce / players,7} %  {100 * won.Count / players,6} %  {string.Join("; ", deaths)}");
             foreach (var fault in lines.Where(static line => line[0] is "fault" or "still"))
                 Console.WriteLine($"         FAULT, player {string.Join(", ", fault[1..])}");
         }
     }
 
-    /// <summary>What players tell who get these words.</summary>
+    private static string KillersIn(IGrouping<int, string[]> room)
+    {
+        var killers = room.CountBy(static death => death[1]).OrderByDescending(static killer => killer.Value);
+        return $"{room.Key}: {string.Join(", ", killers.Select(static killer => $"{killer.Value} by {killer.Key}"))}";
+    }
+
+    /// <summary>Lets players play in processes of their own, and returns the lines that they tell.</summary>
     public static List<string[]> Play(IEnumerable<string[]> all, string kind = Player)
     {
         var lines = new List<string[]>();
@@ -75,28 +77,45 @@ public static class ChapterBench
         var still = lines.Where(static line => line[0] == "still").ToList();
         var kinds = lines.Where(static line => int.Parse(line[1]) <= Players).ToLookup(static line => line[0], static line => line[2..]);
         Console.WriteLine($"Chapter {chapter}, {kinds["try"].Count()} runs of {Players} beginners:");
-        foreach (var tries in kinds["try"].GroupBy(static t => int.Parse(t[0])).OrderBy(static t => t.Key))
-            Console.WriteLine($"  try {tries.Key}: {tries.Count(static t => t[1] == "won"),3} of {tries.Count(),3} won");
-        Console.WriteLine("  room  visits  seconds  longest  health lost  deaths");
-        foreach (var visits in kinds["room"].GroupBy(static v => int.Parse(v[0])).OrderBy(static v => v.Key))
-            Console.WriteLine(
-                $"  {visits.Key,4}  {visits.Count(),6}  {visits.Average(Seconds),7:F1}  {visits.Max(Seconds),7:F1}  {visits.Average(static v => int.Parse(v[2])),9:F0} %  {visits.Count(static v => v[3] == "died"),6}");
-        Console.WriteLine("  what hurt most, in per cent of his health for each visit to the room");
-        foreach (var hurt in kinds["hurt"].GroupBy(static h => (Room: int.Parse(h[0]), Who: h[1]))
-            .Select(hurt => (hurt.Key, Share: hurt.Sum(static h => int.Parse(h[2])) / kinds["room"].Count(v => v[0] == $"{hurt.Key.Room}")))
-            .OrderByDescending(static hurt => hurt.Share).Take(10))
-            Console.WriteLine($"  {hurt.Key.Room,4}  {hurt.Share,4} %  {hurt.Key.Who}");
+        foreach (var tries in kinds["try"].GroupBy(static attempt => int.Parse(attempt[0])).OrderBy(static tries => tries.Key))
+            Console.WriteLine($"  try {tries.Key}: {tries.Count(static attempt => attempt[1] == "won"),3} of {tries.Count(),3} won");
+        PrintRooms(kinds["room"]);
+        PrintHurts(kinds["hurt"], kinds["room"]);
         Console.WriteLine("  skills: times taken, and how many of those runs were won");
-        foreach (var skill in kinds["skill"].GroupBy(static s => s[0]).OrderByDescending(static s => s.Count()))
-            Console.WriteLine(
-                $"  {skill.Key,-24} {skill.Count(),4}  {100.0 * skill.Count(static s => s[1] == "won") / skill.Count(),4:F0} %");
-        Console.WriteLine(
-            $"  rooms in which nothing happened for 15 s: {still.Count}, {still.Count(static line => int.Parse(line[1]) > Players)} of them with a hero who stood still");
+        foreach (var runs in kinds["skill"].GroupBy(static run => run[0]).OrderByDescending(static runs => runs.Count()))
+        {
+            var won = 100.0 * runs.Count(static run => run[1] == "won") / runs.Count();
+            Console.WriteLine($"  {runs.Key,-24} {runs.Count(),4}  {won,4:F0} %");
+        }
+
+        var standing = still.Count(static line => int.Parse(line[1]) > Players);
+        Console.WriteLine($"  rooms in which nothing happened for 15 s: {still.Count}, {standing} of them with a hero who stood still");
         foreach (var line in still)
             Console.WriteLine($"    player {line[1]}, room {line[2]}, {line[3]}");
         foreach (var fault in lines.Where(static line => line[0] == "fault").GroupBy(static line => line[2]))
             Console.WriteLine($"  FAULT, player {string.Join(", ", fault.Select(static line => line[1]).Distinct().Take(8))}: {fault.Key}");
+    }
 
-        static double Seconds(string[] visit) => double.Parse(visit[1]);
+    private static void PrintRooms(IEnumerable<string[]> visits)
+    {
+        Console.WriteLine("  room  visits  seconds  longest  health lost  deaths");
+        foreach (var room in visits.GroupBy(static visit => int.Parse(visit[0])).OrderBy(static room => room.Key))
+        {
+            var seconds = room.Select(static visit => double.Parse(visit[1])).ToList();
+            var lost = room.Average(static visit => int.Parse(visit[2]));
+            var deaths = room.Count(static visit => visit[3] == "died");
+            Console.WriteLine(
+                $"  {room.Key,4}  {seconds.Count,6}  {seconds.Average(),7:F1}  {seconds.Max(),7:F1}  {lost,9:F0} %  {deaths,6}");
+        }
+    }
+
+    private static void PrintHurts(IEnumerable<string[]> hurts, IEnumerable<string[]> visits)
+    {
+        Console.WriteLine("  what hurt most, in per cent of his health for each visit to the room");
+        var times = visits.CountBy(static visit => visit[0]).ToDictionary();
+        var shares = hurts.GroupBy(static hurt => (Room: hurt[0], Who: hurt[1]), static hurt => int.Parse(hurt[2]))
+            .Select(hurt => (hurt.Key.Room, hurt.Key.Who, Share: hurt.Sum() / times[hurt.Key.Room]));
+        foreach (var (room, who, share) in shares.OrderByDescending(static hurt => hurt.Share).Take(10))
+            Console.WriteLine($"  {room,4}  {share,4} %  {who}");
     }
 }

@@ -89,7 +89,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     /// <summary>What the hero has won on the way here.</summary>
     private void Strengthen()
     {
-        if (GameLogic.Hold.BattleData.Level_CurrentStage is var stage && stage != chapter)
+        var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
+        if (stage != chapter)
             throw new FatalException($"the hero is in chapter {stage}, not in {chapter}");
         var more = (long)((StrengthOf(chapter) * (gifts is [] ? 1 : Early) - 1) * 10000);
         GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", more);
@@ -98,11 +99,12 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     }
 
     /// <summary>Counts who hurts him with what, so that attacks show of which there is no escape.</summary>
-    private void OnHurt(EntityBase? by, long change, HitStruct hit)
+    private void OnHurt(EntityBase? attacker, long change, HitStruct hit)
     {
-        var who = $"{(by is null ? "the room" : by.ClassID)}, {(hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant())}";
-        killer = who;
-        hurts[who] = hurts.GetValueOrDefault(who) - (double)change / GameLogic.Self!.m_EntityData.MaxHP;
+        var who = attacker is null ? "the room" : $"{attacker.ClassID}";
+        var means = hit.bulletdata?.weapon is { } weapon ? $"weapon {weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant();
+        killer = $"{who}, {means}";
+        hurts[killer] = hurts.GetValueOrDefault(killer) - (double)change / GameLogic.Self!.m_EntityData.MaxHP;
     }
 
     private void Learn()
@@ -165,10 +167,11 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             health = now;
         }
 
-        if (GameLogic.Release.Mode.GetCurrentRoomID() is var at && at != room)
+        var entered = GameLogic.Release.Mode.GetCurrentRoomID();
+        if (entered != room)
         {
             Leave("left");
-            room = at;
+            room = entered;
             since = GameTime.Real;
             began = GameTime.Real;
             lost = 0;
@@ -192,13 +195,14 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
             TellWhoIsLeft();
     }
 
-    /// <summary>Somebody must be hurt, or come, or go.</summary>
+    /// <summary>Tells when nobody has been hurt, come or gone for long.</summary>
     private void WatchLives()
     {
         var sum = GameLogic.Self?.m_EntityData?.CurrentHP ?? 0;
         var foes = GameLogic.Release.Entity.GetActiveEntityCount();
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values)
-            sum += entity.Exists() && entity != GameLogic.Self ? entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0 : 0;
+            if (entity.Exists() && entity != GameLogic.Self)
+                sum += entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0;
         // Who never moves need not meet somebody at the other end of the room.
         var isApart = stands && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Exists() && foe.GetIsInCamera());
         if (sum != lives || foes == 0 || isApart || GameLogic.Paused)
@@ -218,9 +222,10 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     private void WatchBar()
     {
         var hadBar = hasBar;
-        hasBar = isAlone && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true && GameLogic.Hold.BattleData.GetBossHPPercent() > 0;
+        var left = GameLogic.Hold.BattleData.GetBossHPPercent();
+        hasBar = isAlone && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true && left > 0;
         if (hasBar && !hadBar)
-            Tell("fault", $"room {room} is won, and {GameLogic.Hold.BattleData.GetBossHPPercent():P1} of its bosses' health are left on their bar");
+            Tell("fault", $"room {room} is won, and {left:P1} of its bosses' health are left on their bar");
     }
 
     private void TellWhoIsLeft()
@@ -233,9 +238,10 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     public static string WhoIsLeft()
     {
         var left = GameLogic.Release.Entity.GetEntities()
-            .Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
+            .Select(static entity => $"{entity.ClassID} at {entity.position:F1} with {entity.m_EntityData.CurrentHP}");
         var things = GameLogic.Release.MapCreatorCtrl.mGoodsList.Select(static good => good.Name);
-        return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}; doors open: {GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen()}; things: {string.Join(", ", things)}";
+        return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}; "
+            + $"doors open: {GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen()}; things: {string.Join(", ", things)}";
     }
 
     private void Leave(string how)

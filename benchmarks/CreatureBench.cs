@@ -17,7 +17,7 @@ public static class CreatureBench
 
     private const int Together = 5;
 
-    /// <summary>So few shots say nothing.</summary>
+    /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
     /// <summary>More of one kind say nothing new.</summary>
@@ -67,8 +67,9 @@ public static class CreatureBench
                 duel.Fight();
             var stopped = monsters.Contains(creature) ? new Ordeal(creature).Undergo(hindrances).Take(MostFaults).ToArray() : [];
             var name = LocalModelManager.Instance.Soldier_soldier.GetBeanById(creature)?.Notes;
-            Console.WriteLine(
-                $"{creature}\t{creature} {name}\t{string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors))}\t{string.Concat(duels)}{string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order())}");
+            var faults = string.Join("; ", Judge(duels[0], duels[1], duels[2]).Concat(stopped).Concat(errors));
+            var means = string.Join(", ", duels.SelectMany(static duel => duel.Means).Distinct().Order());
+            Console.WriteLine($"{creature}\t{creature} {name}\t{faults}\t{string.Concat(duels)}{means}");
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <inheritdoc cref="Thrown"/>
     public int Met { get; private set; }
 
-    /// <summary>Weapons, and what else hurt.</summary>
+    /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
 
     /// <summary>It has nothing to attack with.</summary>
@@ -94,17 +94,19 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
             if (IsFriend && prey.GetIsDead())
             {
                 Life += Plenty;
-                log.Watch(prey = AddDummy(ground));
+                prey = AddDummy(ground);
+                log.Watch(prey);
             }
 
             var isAttacking = fighter.Exists() && fighter.m_AttackCtrl?.GetAttacking() == true;
-            attacks += isAttacking && !wasAttacking ? 1 : 0;
+            if (isAttacking && !wasAttacking)
+                attacks++;
             wasAttacking = isAttacking;
         }
 
         Shots += log.Shots.Count;
-        Thrown += log.Shots.Count(static shot => shot.Way > Flies);
-        Met += log.Shots.Count(static shot => shot.Way > Flies && shot.Hits > 0);
+        Thrown += log.Shots.Count(static shot => shot.Flown > Flies);
+        Met += log.Shots.Count(static shot => shot.Flown > Flies && shot.Hits > 0);
         ground.Close();
         Singletons.Get<GameLoop>().Frame();
     }

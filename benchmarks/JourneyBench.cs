@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using ClientLogic.GameCommon;
 using Desktop;
 using Engine;
 using Game.Battle;
@@ -13,7 +14,7 @@ namespace Benchmarks;
 /// </summary>
 public sealed class JourneyBench(InnerServer server, Host host) : Traveller(server)
 {
-    private const int Chapters = ChapterBench.Chapters, Journey = 8, Keys = 1;
+    private const int Chapters = ChapterBench.Chapters, Journey = 8;
 
     private readonly Stopwatch work = new();
     private double waited, worst;
@@ -38,7 +39,7 @@ public sealed class JourneyBench(InnerServer server, Host host) : Traveller(serv
         foreach (var chapter in Enumerable.Range(1, Chapters)
             .Concat(Enumerable.Range(0, Chapters / Journey).Select(static i => i * Journey + 1)))
         {
-            server.Game.Players.Values.Single().Character!.Purse.SetAmount(Keys, 1000);
+            server.Game.Players.Values.Single().Character!.Purse.SetAmount(Currency.Stamina, 1000);
             Travel(chapter);
             CloseNews();
             Do("click Button_2/Button\nrun 1.5");

@@ -41,8 +41,9 @@ public static class KillBench
             for (var i = part; i < wanted; i += SideBySide)
             {
                 var moment = home * (i * Golden % 1);
-                var kind = i / SideBySide % 4;
-                last = Play(folder.FullName, last, $"kill {i}", kind < 2 ? moment : null, moment, fights: kind % 2 == 1);
+                var round = i / SideBySide;
+                var diesOnTheWay = round % 4 < 2;
+                last = Play(folder.FullName, last, $"kill {i}", diesOnTheWay ? moment : null, moment, fights: round % 2 == 1);
             }
 
             if (part == 0)
@@ -70,7 +71,8 @@ public static class KillBench
                 var path = Path.Combine(copy.FullName, Path.GetRelativePath(folder.FullName, file.FullName));
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 var bytes = File.ReadAllBytes(file.FullName);
-                if ((file == wrong.file ? harms[wrong.harm](bytes) : bytes) is { } left)
+                var left = file == wrong.file ? harms[wrong.harm](bytes) : bytes;
+                if (left is not null)
                     File.WriteAllBytes(path, left);
             }
 
@@ -82,7 +84,7 @@ public static class KillBench
     /// <summary>Plays until the game is killed, and compares what the player finds with what he had.</summary>
     /// <param name="untilKill">So long after the start; without it the player comes home first.</param>
     /// <param name="stay">So long he is at home then.</param>
-    private static Wealth? Play(string folder, Wealth? last, string what,
+    private static Wealth? Play(string folder, Wealth? last, string occasion,
         TimeSpan? untilKill = null, TimeSpan stay = default, bool fights = false)
     {
         using var game = Again.Start(Player, folder, $"{fights}");
@@ -94,7 +96,7 @@ public static class KillBench
                 continue;
             var found = new Wealth(number, long.Parse(diamonds), long.Parse(gold));
             if (!isHome && last is not null && !IsKept(last, found))
-                Fault($"{what}: had {last}, found {found}");
+                Fault($"{occasion}: had {last}, found {found}");
             if (!isHome && untilKill is null)
                 end.Change(stay, Timeout.InfiniteTimeSpan);
             isHome = true;
@@ -103,9 +105,9 @@ public static class KillBench
 
         game.WaitForExit();
         if (game.ExitCode != 137)
-            Fault($"{what}: the game ended by itself with {game.ExitCode}.");
+            Fault($"{occasion}: the game ended by itself with {game.ExitCode}.");
         else if (untilKill is null && !isHome)
-            Fault($"{what}: the player never came home.");
+            Fault($"{occasion}: the player never came home.");
         if (isHome)
             Interlocked.Increment(ref plays);
         if (Interlocked.Increment(ref kills) % 100 == 0)
@@ -114,9 +116,13 @@ public static class KillBench
     }
 
     /// <summary>What was under way when the game was killed may have come about: one name more, which is paid. Battles only give.</summary>
-    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names
-        && found.Names <= had.Names + 1 && found.Gold >= had.Gold
-        && (had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * (found.Names - had.Names));
+    private static bool IsKept(Wealth had, Wealth found)
+    {
+        var newNames = found.Names - had.Names;
+        if (newNames is not (0 or 1) || found.Gold < had.Gold)
+            return false;
+        return had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * newNames;
+    }
 
     private static void Tell() => Console.WriteLine($"{kills} kills, {plays} of them at home, {faults} faults");
 

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Engine;
 using Game.Save;
 using Game.Ui;
@@ -11,8 +12,6 @@ public static class KillPlayer
     /// <summary>Each new name but the first costs diamonds.</summary>
     public const int Purse = 100_000_000, Price = 100;
 
-    private const int Diamonds = 2, Gold = 3;
-
     /// <param name="fights">He goes into a battle, or on with the one in which he was killed, instead of taking names.</param>
     public static void Play(string folder, bool fights)
     {
@@ -20,13 +19,14 @@ public static class KillPlayer
         Do(WholeGame.ComeHome);
         var number = Number();
         if (number == 0)
-            server.Game.Players.Values.Single().Character!.Purse.SetAmount(Diamonds, Purse);
+            server.Game.Players.Values.Single().Character!.Purse.SetAmount(Currency.Diamonds, Purse);
         Tell(number);
         if (fights && number > 0)
             Fight(number);
         while (true)
         {
-            LocalSave.Instance.base_lg.ReCharName_Request($"n{++number}", 0);
+            number++;
+            LocalSave.Instance.base_lg.ReCharName_Request($"n{number}", 0);
             while (Number() != number)
                 Singletons.Get<GameLoop>().Frame();
             Do("run 0.1");
@@ -71,6 +71,9 @@ public static class KillPlayer
     /// <summary>How many names the player has had; a new one is called otherwise.</summary>
     private static int Number() => LocalSave.Instance.CharName is ['n', .. var digits] && int.TryParse(digits, out var number) ? number : 0;
 
-    private static void Tell(int number) =>
-        Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]} {LocalSave.Instance.CurrencyData[Gold]}");
+    private static void Tell(int number)
+    {
+        var purse = LocalSave.Instance.CurrencyData;
+        Console.WriteLine($"{number} {purse[Currency.Diamonds]} {purse[Currency.Gold]}");
+    }
 }

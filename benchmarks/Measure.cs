@@ -7,7 +7,7 @@ public static class Measure
     /// <summary>
     /// Runs something until it is warm, then prints the best time and the fewest bytes allocated of some rounds, for one call.
     /// </summary>
-    public static void Print(string what, int calls, Action run)
+    public static void Print(string label, int calls, Action run)
     {
         var best = double.MaxValue;
         var fewest = long.MaxValue;
@@ -21,11 +21,11 @@ public static class Measure
             fewest = Math.Min(fewest, (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls);
         }
 
-        Print(what, best, $"{fewest} B");
+        Print(label, best, $"{fewest} B");
     }
 
     /// <summary>A line of the table.</summary>
-    public static void Print(string what, double ms, string garbage = "") => Console.WriteLine($"{what,-48} {Time(ms)} {garbage,11}");
+    public static void Print(string label, double ms, string garbage = "") => Console.WriteLine($"{label,-48} {Time(ms)} {garbage,11}");
 
     public static void PrintHead() => Console.WriteLine($"{"What is measured",-48} {"best time",12} {"garbage",11}");
 

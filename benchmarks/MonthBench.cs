@@ -10,6 +10,8 @@ public static class MonthBench
     public const string Player = "month-player", Battle = "battle", Still = "still";
 
     private const string LastRoom = "10";
+    private const string Head =
+        "day  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle";
 
     /// <summary>By so many chapters the model may differ from what fights show.</summary>
     private const int Tolerance = 2;
@@ -50,27 +52,48 @@ public static class MonthBench
     public static void Fight(int days, int seed, int from)
     {
         // Who plays most begins first.
-        var told = ChapterBench.Play(
+        var lines = ChapterBench.Play(
             lives.Index().Reverse().Select(life => new[] { $"{life.Index}", $"{days}", $"{seed}", $"{from}" }), Player)
             .ToLookup(static line => line[0], static line => line[1..]);
-        foreach (var fault in told["fault"])
+        foreach (var fault in lines["fault"])
             Console.WriteLine($"FAULT: {string.Join(", ", fault)}");
-        Console.WriteLine(
-            $"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", told[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}"))}");
-        Console.WriteLine("\nstrength of what a chapter asks   battles   won   said");
-        foreach (var battles in told[Battle].GroupBy(static battle => Math.Floor(double.Parse(battle[1]) * 10) / 10)
-            .OrderBy(static battles => battles.Key))
-            Console.WriteLine(
-                $"{battles.Key,31:P0}   {battles.Count(),7}   {battles.Average(static battle => battle[2] == LastRoom ? 1 : 0),3:P0}   {battles.Average(static battle => MonthPlayer.ChanceOf(double.Parse(battle[1]))),4:P0}");
-
-        var lived = new List<(string Life, int Day, int Chapter)>();
-        Model(days, Enumerable.Range(seed, Lots), (life, day, chapter, _) => lived.Add((life, day, chapter)));
-        var model = lived.GroupBy(static entry => (entry.Life, entry.Day), static entry => entry.Chapter)
-            .ToDictionary(static entry => entry.Key, static entry => entry.Order().ElementAt(entry.Count() / 2));
+        var deaths = lines[Still].Select(static battle => $"{battle[2]} in chapter {battle[0]}");
+        Console.WriteLine($"\nwho never moves on the first day falls behind these rooms: {string.Join(", ", deaths)}");
+        PrintChances(lines[Battle]);
+        var model = MiddleChapters(days, seed);
         Console.WriteLine($"\nday{string.Concat(lives.Select(static life => $"{life.Name,16}: fights, model"))}");
         for (var day = from; day <= days; day++)
-            Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => (Real: told[life.Name].Where(line => line[0] == $"{day}").Select(static line => int.Parse(line[1])).FirstOrDefault(), Said: model[(life.Name, day)]))
-                .Select(static chapter => $"{chapter.Real,24},{chapter.Said,5}{(Math.Abs(chapter.Real - chapter.Said) > Tolerance ? '!' : ' ')}"))}");
+            Console.WriteLine($"{day,3}{string.Concat(lives.Select(life => Compare(life.Name, day)))}");
+
+        string Compare(string life, int day)
+        {
+            var lived = lines[life].FirstOrDefault(line => line[0] == $"{day}");
+            var real = lived is null ? 0 : int.Parse(lived[1]);
+            var said = model[(life, day)];
+            return $"{real,24},{said,5}{(Math.Abs(real - said) > Tolerance ? '!' : ' ')}";
+        }
+    }
+
+    /// <summary>How many battles were won by who was so strong, and how many the model gives him.</summary>
+    private static void PrintChances(IEnumerable<string[]> battles)
+    {
+        Console.WriteLine("\nstrength of what a chapter asks   battles   won   said");
+        var fought = battles.Select(static battle => (Strength: double.Parse(battle[1]), IsWon: battle[2] == LastRoom));
+        foreach (var alike in fought.GroupBy(static battle => Math.Floor(battle.Strength * 10) / 10).OrderBy(static alike => alike.Key))
+        {
+            var won = alike.Average(static battle => battle.IsWon ? 1 : 0);
+            var said = alike.Average(static battle => MonthPlayer.ChanceOf(battle.Strength));
+            Console.WriteLine($"{alike.Key,31:P0}   {alike.Count(),7}   {won,3:P0}   {said,4:P0}");
+        }
+    }
+
+    /// <summary>Where the middle one of several players stands on each day, as the model has it.</summary>
+    private static Dictionary<(string Life, int Day), int> MiddleChapters(int days, int seed)
+    {
+        var lived = new List<(string Life, int Day, int Chapter)>();
+        Model(days, Enumerable.Range(seed, Lots), (life, day, chapter, _) => lived.Add((life, day, chapter)));
+        return lived.GroupBy(static entry => (entry.Life, entry.Day), static entry => entry.Chapter)
+            .ToDictionary(static entry => entry.Key, static entry => entry.Order().ElementAt(entry.Count() / 2));
     }
 
     /// <summary>One player of <see cref="Fight"/>: his name, the day and his chapter, and beside it all that is told of the day.</summary>
@@ -111,69 +134,114 @@ public static class MonthBench
 
     private static void Live(Life life, int days, int seed, (MonthFighter Fighter, int From)? fights, Action<string, int, int, string> tell)
     {
-        var (_, runs, visits, isEager) = life;
         using var player = new MonthPlayer(seed);
-        tell(life.Name, 0, 0,
-            $"\n{life.Name}, {runs} runs a day\nday  level  chapter   won  attack    life  of what it asks  quality  stars  places  improved, and what lies idle");
-        var earned = names.ToDictionary(static entry => entry.Currency, static _ => new Queue<long>());
+        tell(life.Name, 0, 0, $"\n{life.Name}, {life.Runs} runs a day\n{Head}");
+        var savings = new Savings(player);
         var stays = new Dictionary<int, int>();
-        var poor = new List<int>();
-        var unused = new Dictionary<string, int>();
+        var poorDays = 0;
         for (var day = 1; day <= days; day++)
         {
             if (day > 1)
                 player.Sleep();
             if (day == fights?.From)
                 player.Fighter = fights.Value.Fighter;
-            var won = player.Won;
-            var fought = player.Won + player.Lost;
-            for (var visit = 0; visit < visits; visit++)
-            {
-                if (visit > 0)
-                    player.Wait(hours: 4);
-                player.Tidy(isEager);
-                for (var run = 0; run < runs / visits && player.Run(triesNext: run == 0); run++)
-                    player.Dress();
-            }
-
-            player.PlayEvents();
-            if (visits > 1)
-                player.PlayBeside(isEager);
-            player.Tidy(isEager);
-            var idle = new List<string>();
-            foreach (var (currency, what) in names)
-            {
-                earned[currency].Enqueue(player.TakeEarned(currency));
-                if (earned[currency].Count > 7)
-                    earned[currency].Dequeue();
-                var idleFor = player.Me.Purse.GetAmount(currency) / Math.Max(1, earned[currency].Average());
-                if (idleFor > LongestIdle)
-                    idle.Add($"{what} {idleFor:F0} days");
-                if (idleFor > Week && day <= AlwaysMore && currency is Currency.Gold or Currency.Diamonds or Currency.Stardust)
-                    unused[what] = unused.GetValueOrDefault(what) + 1;
-            }
-
+            var wonBefore = player.Won;
+            var lostBefore = player.Lost;
+            LiveDay(player, life);
+            var idle = savings.FindIdle(day);
             if (day <= NoWalls)
                 stays[player.Chapter] = stays.GetValueOrDefault(player.Chapter) + 1;
             if (day <= AlwaysMore && player.Improved.Count < LeastImproved)
-                poor.Add(day);
-
-            var (attack, health, _) = player.Strength;
-            tell(life.Name, day, player.Chapter,
-                $"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {player.Won - won,2}/{player.Won + player.Lost - fought,-2}  {attack,6}  {health,6}  {player.ShareOf(player.Chapter),14:P0}  {player.Qualities.DefaultIfEmpty().Average(),7:F1}  {player.Stars,5}  {player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}{(idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "")}");
+                poorDays++;
+            var won = player.Won - wonBefore;
+            var battles = $"{won,2}/{won + player.Lost - lostBefore,-2}";
+            Tell(day, $"{day,3}  {player.Me.Progress.Level,5}  {player.Chapter,7}  {battles}  {Describe(player)}{idle}");
             if (!reports.Contains(day))
                 continue;
-            foreach (var (currency, what) in names)
-                tell(life.Name, day, player.Chapter,
-                    $"       {what} {player.Me.Purse.GetAmount(currency)}: {string.Join(", ", player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0).OrderByDescending(static flow => flow.Value).Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"))}");
+            foreach (var (currency, name) in names)
+                Tell(day, $"       {name} {player.Me.Purse.GetAmount(currency)}: {FlowOf(player, currency)}");
             player.Flow.Clear();
         }
 
         var (chapter, longest) = stays.MaxBy(static stay => stay.Value);
-        tell(life.Name, days, player.Chapter,
-            $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; days until {AlwaysMore} with less than {LeastImproved} things to improve: {poor.Count}; with something unused for over a week: {string.Join(", ", unused.Select(static leftover => $"{leftover.Key} {leftover.Value}"))}");
+        Tell(days, $"longest stay until day {NoWalls}: {longest} days in chapter {chapter}; "
+            + $"days until {AlwaysMore} with less than {LeastImproved} things to improve: {poorDays}; "
+            + $"with something unused for over a week: {savings.Unused}");
         if (player.Fighter is { } fighter)
-            tell(life.Name, days, player.Chapter, $"in the endless run he comes to room {fighter.Endure(player.Me)}");
+            Tell(days, $"in the endless run he comes to room {fighter.Endure(player.Me)}");
+
+        void Tell(int day, string line) => tell(life.Name, day, player.Chapter, line);
+    }
+
+    private static void LiveDay(MonthPlayer player, Life life)
+    {
+        for (var visit = 0; visit < life.Visits; visit++)
+        {
+            if (visit > 0)
+                player.Wait(hours: 4);
+            player.Tidy(life.IsEager);
+            for (var run = 0; run < life.Runs / life.Visits && player.Run(triesNext: run == 0); run++)
+                player.Dress();
+        }
+
+        player.PlayEvents();
+        if (life.Visits > 1)
+            player.PlayBeside(life.IsEager);
+        player.Tidy(life.IsEager);
+    }
+
+    /// <summary>How strong he is, what he wears, and what he has improved today.</summary>
+    private static string Describe(MonthPlayer player)
+    {
+        var (attack, health, _) = player.Strength;
+        var quality = player.Qualities.DefaultIfEmpty().Average();
+        return $"{attack,6}  {health,6}  {player.ShareOf(player.Chapter),14:P0}  {quality,7:F1}  {player.Stars,5}  "
+            + $"{player.PlaceLevels.Average(),6:F0}  {player.Improved.Count}: {string.Join(", ", player.Improved)}";
+    }
+
+    private static string FlowOf(MonthPlayer player, int currency)
+    {
+        var flows = player.Flow.Where(flow => flow.Key.Currency == currency && flow.Value != 0);
+        return string.Join(", ", flows.OrderByDescending(static flow => flow.Value)
+            .Select(static flow => $"{flow.Key.What} {flow.Value:+0;-0}"));
+    }
+
+    /// <summary>What lies in his purse without use, held against what he earned in the last week.</summary>
+    private sealed class Savings(MonthPlayer player)
+    {
+        private readonly Dictionary<int, Queue<long>> earned =
+            names.ToDictionary(static entry => entry.Currency, static _ => new Queue<long>());
+
+        /// <summary>On how many days something lay there for over a week.</summary>
+        private readonly Dictionary<string, int> unused = [];
+
+        public string Unused => string.Join(", ", unused.Select(static leftover => $"{leftover.Key} {leftover.Value}"));
+
+        /// <summary>What is idle at the end of a day; to be called once for each.</summary>
+        public string FindIdle(int day)
+        {
+            var idle = new List<string>();
+            foreach (var (currency, name) in names)
+            {
+                var days = DaysOf(currency);
+                if (days > LongestIdle)
+                    idle.Add($"{name} {days:F0} days");
+                if (days > Week && day <= AlwaysMore && currency is Currency.Gold or Currency.Diamonds or Currency.Stardust)
+                    unused[name] = unused.GetValueOrDefault(name) + 1;
+            }
+
+            return idle.Count > 0 ? $"; idle: {string.Join(", ", idle)}" : "";
+        }
+
+        /// <summary>For how many days' earnings his stock stands.</summary>
+        private double DaysOf(int currency)
+        {
+            var week = earned[currency];
+            week.Enqueue(player.TakeEarned(currency));
+            if (week.Count > 7)
+                week.Dequeue();
+            return player.Me.Purse.GetAmount(currency) / Math.Max(1, week.Average());
+        }
     }
 
     /// <param name="IsEager">He also buys for diamonds, and plays what lies beside the chapters.</param>

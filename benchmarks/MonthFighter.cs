@@ -18,7 +18,6 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
     private const int StillFights = 12, Stands = -1;
 
     private const int Keys = 1000;
-    private const int LastHouse = 320, Lessons = 334; // slots
     private const int Kites = 12, EndlessRun = 20001; // a day, and its stage
 
     private readonly InnerServer server = server;
@@ -40,8 +39,8 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         Do($"bot {LongestFight} {glance}\nrun 2");
         var won = Hero.Journey.Won;
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
-            throw new FatalException(
-                $"nobody has won in chapter {stage} after {LongestFight} s, in room {won + 1} on map {GameLogic.Release.MapCreatorCtrl.MapID}: {ChapterPlayer.WhoIsLeft()}");
+            throw new FatalException($"nobody has won in chapter {stage} after {LongestFight} s, "
+                + $"in room {won + 1} on map {GameLogic.Release.MapCreatorCtrl.MapID}: {ChapterPlayer.WhoIsLeft()}");
         GoHome();
         Console.WriteLine($"{kind}\t{stage}\t{share:F2}\t{won}\t{gifts}");
         return won;
@@ -70,17 +69,19 @@ public sealed class MonthFighter(InnerServer server, int seed) : Traveller(serve
         hero.Purse.SetAmount(Currency.Stamina, Keys);
         hero.Journey.CleanUp();
         // He has been told of all buildings.
-        hero.Settings.CustomData[LastHouse] = 9;
-        hero.Settings.CustomData[Lessons] = 2;
+        hero.Settings.CustomData[PlayerSlot.NewFunction] = 9;
+        hero.Settings.CustomData[PlayerSlot.HeroMode] = 2;
     });
 
     /// <returns>How many skills his equipment and his friends give him.</returns>
     private int Enter(ModeStart mode, int stage)
     {
-        Do($"seed {seed * 1000 + fights++}");
+        Do($"seed {seed * 1000 + fights}");
+        fights++;
         mode.Begin(stage);
         Do("wait Battle 30\nrun 4");
-        if (GameLogic.Hold.BattleData.Level_CurrentStage is var entered && entered != stage)
+        var entered = GameLogic.Hold.BattleData.Level_CurrentStage;
+        if (entered != stage)
             throw new FatalException($"the hero is in chapter {entered}, not in {stage}");
         return GameLogic.Self!.GetSkillList().Count;
     }

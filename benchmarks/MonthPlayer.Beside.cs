@@ -12,7 +12,7 @@ namespace Benchmarks;
 internal sealed partial class MonthPlayer
 {
     private const int HeroRoadLevel = 11, Dream = (int)STATION_TYPE.SECRET, Gods = 8;
-    private const double Harder = 1.3;
+    private const double Harder = 1.3, WorthATry = 0.3;
 
     /// <summary>One battle of each event that is open: that of a season and a dream cost nothing.</summary>
     public void PlayEvents()
@@ -38,30 +38,44 @@ internal sealed partial class MonthPlayer
             foreach (var kind in server.Rules.Stage_Level_activity.GetDifficults())
                 if (kind.Activities.FindLast(trail => trail.LevelCondition <= Me.Progress.Level) is { } trail)
                     for (var tries = isEager ? trail.Number : 1; tries > 0; tries--)
-                        for (var layer = 0; layer <= trail.MaxLayer; layer++)
-                            Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, trail.ID, layer, layer == 0 ? 0 : layer == trail.MaxLayer ? 2 : 1);
+                        Follow(trail);
         });
         Note("dares", () =>
         {
-            for (var dare = Stage_Level_activity.BeforeChallenges
-                + 1 + Me.Memory.Challenges; server.Rules.Stage_Level_activity.GetBeanById(dare) is { IsChallenge: true } row
-                    && Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, dare, row.MaxLayer, 0); dare++)
-            {
-            }
+            var dare = Stage_Level_activity.BeforeChallenges + 1 + Me.Memory.Challenges;
+            while (server.Rules.Stage_Level_activity.GetBeanById(dare) is { IsChallenge: true } row
+                && Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, dare, row.MaxLayer, 0))
+                dare++;
         });
+        if (!isEager || Me.Progress.Level < HeroRoadLevel)
+            return;
         var road = Math.Max(1, Me.Run.GetWeeksInfo(HeroRoad, Me.Run.GetMaxWeeks(HeroRoad))?.CurStage ?? 1);
-        if (isEager && Me.Progress.Level >= HeroRoadLevel && ChanceIn(road, Harder) is > 0.3 and var chance)
-            Fight("hero road", HeroRoad, road, chance);
+        var odds = ChanceIn(road, Harder);
+        if (odds > WorthATry)
+            Fight("hero road", HeroRoad, road, odds);
+    }
+
+    private void Follow(Stage_Level_activity trail)
+    {
+        const int Begins = 0, GoesOn = 1, Ends = 2;
+        for (var layer = 0; layer <= trail.MaxLayer; layer++)
+        {
+            var step = layer == trail.MaxLayer ? Ends : GoesOn;
+            Ask(GAME_BEHAVIOR_GET_REWARD_PICKUP, trail.ID, layer, layer == 0 ? Begins : step);
+        }
     }
 
     private void PlaySeason(int mode)
     {
         var run = Me.Run;
         var week = run.GetMaxWeeks(mode);
-        if (server.Rules.CarnivalWeeks.GetConf(mode, week) is { } row
-            && run.GetWeeksInfo(mode, week).CurStage is var stage && stage <= row.MaxStage)
-            Fight("season", mode, stage,
-                ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(stage) + run.SeasonGameStar.SeasonStar));
+        if (server.Rules.CarnivalWeeks.GetConf(mode, week) is not { } row)
+            return;
+        var stage = run.GetWeeksInfo(mode, week).CurStage;
+        if (stage > row.MaxStage)
+            return;
+        var chapter = server.Rules.Stage_Level_stagechapter.GetChapterLike(stage) + run.SeasonGameStar.SeasonStar;
+        Fight("season", mode, stage, ChanceIn(chapter));
     }
 
     private void Defend(int mode)
@@ -81,8 +95,10 @@ internal sealed partial class MonthPlayer
     {
         var next = Enumerable.Range(0, server.Rules.Gods_PunishReward.GetAllBeans().Count)
             .FirstOrDefault(step => !Me.Run.SkillGodsRewardList[step], -1);
-        if (next < 0 || server.Rules.Gods_Punish.GetAllBeans().Find(dream => dream.Punish > next) is not { } row
-            || ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(row.StageID), Harder) is not (> 0.3 and var odds))
+        if (next < 0 || server.Rules.Gods_Punish.GetAllBeans().Find(dream => dream.Punish > next) is not { } row)
+            return;
+        var odds = ChanceIn(server.Rules.Stage_Level_stagechapter.GetChapterLike(row.StageID), Harder);
+        if (odds <= WorthATry)
             return;
         Ask(CMD_CARNIVAL_WEEKS_SWITCH, row.ID, Dream);
         Ask(GAME_BEHAVIOR_SKILL_GODS_START);
@@ -107,14 +123,15 @@ internal sealed partial class MonthPlayer
     private void Exchange()
     {
         foreach (var offer in server.Rules.FestivalShop.GetAllBeans())
-            if (offer.ConsumeSet.Costs() is { Count: > 0 } price
-                && price.TrueForAll(cost =>
-                    cost.id != Currency.Diamonds && cost.type == (int)PropType.eCurrency && Me.Purse.GetAmount(cost.id) >= cost.count)
-                && offer.RewardList.Rewards()
-                    .TrueForAll(gift => gift.type == (int)PropType.eCurrency
-                        || server.Rules.Equip_equip.GetBeanById(gift.id) is { PropType: < 6 or 8 }))
-                while (Ask(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, offer.ID, 1))
-                {
-                }
+        {
+            var price = offer.ConsumeSet.Costs();
+            var canPay = price is { Count: > 0 } && price.TrueForAll(cost => cost.type == (int)PropType.eCurrency
+                && cost.id != Currency.Diamonds && Me.Purse.GetAmount(cost.id) >= cost.count);
+            var isUseful = offer.RewardList.Rewards().TrueForAll(gift => gift.type == (int)PropType.eCurrency
+                || server.Rules.Equip_equip.GetBeanById(gift.id) is { PropType: < 6 or 8 });
+            while (canPay && isUseful && Ask(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, -1, offer.ID, 1))
+            {
+            }
+        }
     }
 }

@@ -23,12 +23,15 @@ internal sealed partial class MonthPlayer
         {
             var best = Things(Bag).Where(entry => Row(entry.Item) is { PropType: 0 } row && row.Position == wornSlot)
                 .Select(entry => (entry.Slot, Worth: Worth(entry.Item))).DefaultIfEmpty().MaxBy(static entry => entry.Worth);
-            if (best.Worth > (worn.GetItem(wornSlot) is { } old && old.IsValid() ? Worth(old) : 0))
+            var worthNow = worn.GetItem(wornSlot) is { } old && old.IsValid() ? Worth(old) : 0;
+            if (best.Worth <= worthNow)
+                continue;
+            Send<PDSwapItem>(PE_ITEM_SWAP_CS, swap =>
             {
-                Send<PDSwapItem>(PE_ITEM_SWAP_CS,
-                    swap => (swap.Source, swap.Target) = (new(Bag, (uint)best.Slot), new(Worn, (uint)wornSlot)));
-                Improved.Add("piece");
-            }
+                swap.Source = new(Bag, (uint)best.Slot);
+                swap.Target = new(Worn, (uint)wornSlot);
+            });
+            Improved.Add("piece");
         }
 
         Note("artifacts", TakeGifts);
@@ -56,14 +59,20 @@ internal sealed partial class MonthPlayer
         {
             // The lowest first, as far as there is material.
             foreach (var wornSlot in Enumerable.Range(0, Places).OrderBy(worn.GetLevel))
-                while (worn.GetItem(wornSlot) is { } item && item.IsValid()
-                    && Things(Bag).FirstOrDefault(entry => entry.Item.ItemID == Row(item)!.UpgradeNeed) is { Item: not null } material
-                       && Ask(CMD_EQUIP_SLOT_UP_LEVELUP, wornSlot, Bag, material.Slot))
+                while (RaisePlace(wornSlot))
                     Improved.Add("place");
         });
         Note("sockets", OpenSockets);
         Note("gems", SetGems);
         Note("artifacts", RaiseArtifacts);
+    }
+
+    private bool RaisePlace(int wornSlot)
+    {
+        if (Me.Equipment.EquipBoxInfo.GetItem(wornSlot) is not { } item || !item.IsValid())
+            return false;
+        var material = Things(Bag).FirstOrDefault(entry => entry.Item.ItemID == Row(item)!.UpgradeNeed);
+        return material.Item is not null && Ask(CMD_EQUIP_SLOT_UP_LEVELUP, wornSlot, Bag, material.Slot);
     }
 
     /// <summary>In pieces that are worth it, as soon as their journey is there.</summary>
@@ -85,33 +94,43 @@ internal sealed partial class MonthPlayer
                 Improved.Add("gem");
         foreach (var (slot, item) in Things(Worn).ToList())
             for (var socket = 0; socket < item.ItemSlots.OpenSlotNum; socket++)
-                if (item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue
-                    && Things(Bag).Where(entry => Row(entry.Item)?.PropType == Gem)
-                        .Select(entry => (entry.Slot, Row(entry.Item)!.StepLevel)).DefaultIfEmpty((Slot: -1, StepLevel: 0))
-                        .MaxBy(static entry => entry.StepLevel).Slot is >= 0 and var gem
-                    && Ask(CMD_ITEM_SLOT_INSET, Worn, slot, socket, Bag, gem))
+            {
+                var isFree = item.ItemSlots.ItemIDList[socket] is 0 or uint.MaxValue;
+                if (isFree && BestGem() is { } gem && Ask(CMD_ITEM_SLOT_INSET, Worn, slot, socket, Bag, gem))
                     Improved.Add("gem");
+            }
+    }
+
+    /// <summary>Where in the bag it lies; null when there is none.</summary>
+    private int? BestGem()
+    {
+        var gems = Things(Bag).Where(entry => Row(entry.Item)?.PropType == Gem).ToList();
+        return gems.Count == 0 ? null : gems.MaxBy(entry => Row(entry.Item)!.StepLevel).Slot;
     }
 
     /// <summary>The workshop's places take what stars leave.</summary>
     private void RaiseArtifacts()
     {
         for (var slot = 0; slot < ArtifactPlaces; slot++)
-            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP,
-                slot, Me.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot)?.Level ?? 0)
+            while (Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot, LevelOf(slot))
                 || Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot))
                 Improved.Add("artifact's place");
+
+        int LevelOf(int slot) => Me.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot)?.Level ?? 0;
     }
 
     /// <summary>Pieces that nobody wears have gifts in them.</summary>
     private void TakeGifts()
     {
         foreach (var artifact in server.Rules.Artizan.GetAllBeans())
-            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) < 0
-                && Things(Bag).FirstOrDefault(entry =>
-                    artifact.EquipSet?.Any(series => series.IntValue == Row(entry.Item)?.GroupID) == true) is { Item: not null } piece
-                && Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, Bag, piece.Slot, artifact.ID, 0))
+        {
+            if (Me.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = artifact.ID }) >= 0)
+                continue;
+            var piece = Things(Bag).FirstOrDefault(entry =>
+                artifact.EquipSet?.Any(series => series.IntValue == Row(entry.Item)?.GroupID) == true);
+            if (piece.Item is not null && Ask(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, Bag, piece.Slot, artifact.ID, 0))
                 Improved.Add("artifact");
+        }
     }
 
     private IEnumerable<(int Slot, DItem Item)> Things(int box) =>

@@ -71,7 +71,7 @@ internal sealed partial class MonthPlayer : IDisposable
     /// <summary>What each currency was earned by and spent for since the last look: amount by what was done.</summary>
     public Dictionary<(int Currency, string What), long> Flow { get; } = [];
 
-    /// <summary>What has grown today.</summary>
+    /// <summary>What he has improved today.</summary>
     public HashSet<string> Improved { get; } = [];
 
     /// <summary>What he has earned of a currency since the last question.</summary>
@@ -142,7 +142,10 @@ internal sealed partial class MonthPlayer : IDisposable
         var stage = triesNext ? front : Enumerable.Range(1, front).MaxBy(PayOf);
         if (Fight("runs", Story, stage, ChanceIn(stage)) is not { } isWon)
             return false;
-        (Won, Lost) = isWon ? (Won + 1, Lost) : (Won, Lost + 1);
+        if (isWon)
+            Won++;
+        else
+            Lost++;
         return true;
     }
 
@@ -167,15 +170,15 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <returns>Whether he has won; null when he could not begin.</returns>
-    private bool? Fight(string what, int mode, int stage, double odds)
+    private bool? Fight(string activity, int mode, int stage, double odds)
     {
         bool? isWon = null;
-        Note(what, () =>
+        Note(activity, () =>
         {
             var run = Me.Run;
-            if (server.Rules.CarnivalWeeks.GetAllBeans()
-                .Find(row => row.StationType == mode && row.BeginStageIndex <= stage && stage <= row.MaxStage) is { } journey
-                && run.GetCurWeeks(mode) != journey.WeekID)
+            var journey = server.Rules.CarnivalWeeks.GetAllBeans()
+                .Find(row => row.StationType == mode && row.BeginStageIndex <= stage && stage <= row.MaxStage);
+            if (journey is not null && run.GetCurWeeks(mode) != journey.WeekID)
                 Ask(CMD_CARNIVAL_WEEKS_SWITCH, journey.WeekID, mode);
             if (!Ask(GAME_BEHAVIOR_PRE_STAR_GAME, 0, -1, 1, mode, stage))
                 return;
@@ -185,7 +188,8 @@ internal sealed partial class MonthPlayer : IDisposable
             var last = mode == Story ? Fighter?.Fight(Me, stage, ShareOf(stage)) : null;
             for (var room = 0; room <= Rooms && isWon == true; room++)
             {
-                isWon = room == 0 || (last is null ? Wins(room) || isStuck && Ask(GAME_BEHAVIOR_RELIVE) && Wins(room) : room <= last);
+                if (room > 0)
+                    isWon = last is null ? Wins(room) || (isStuck && Ask(GAME_BEHAVIOR_RELIVE) && Wins(room)) : room <= last;
                 var scene = scenes.GetValueOrDefault((mode, stage, room));
                 Ask(GAME_BEHAVIOR_START_GAME, room == 0 ? 1 : 0, scene, 0, 0, 0, 0, room | stage << 16);
                 clock.Now = clock.Now.AddSeconds(RunTime / (double)Rooms);
@@ -221,16 +225,18 @@ internal sealed partial class MonthPlayer : IDisposable
     }
 
     /// <summary>Does it, and notes what it has brought and cost.</summary>
-    private void Note(string what, Action act)
+    private void Note(string activity, Action act)
     {
         var before = Enumerable.Range(0, Currencies).Select(Me.Purse.GetAmount).ToArray();
         act();
         for (var currency = 0; currency < Currencies; currency++)
-            if (Me.Purse.GetAmount(currency) - before[currency] is not 0 and var change)
-            {
-                Flow[(currency, what)] = Flow.GetValueOrDefault((currency, what)) + change;
-                earned[currency] += Math.Max(0, change);
-            }
+        {
+            var change = Me.Purse.GetAmount(currency) - before[currency];
+            if (change == 0)
+                continue;
+            Flow[(currency, activity)] = Flow.GetValueOrDefault((currency, activity)) + change;
+            earned[currency] += Math.Max(0, change);
+        }
     }
 
     private bool Ask(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> args) => Ask(CMD_GAME_OPTION, [(int)option, .. args]);

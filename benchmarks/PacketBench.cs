@@ -18,7 +18,11 @@ public static class PacketBench
         var peerCommand = new PeerCommand { Cmd = 16, Args = new long[6], StrArg = "a short text" };
         command.StrArg.SetString(peerCommand.StrArg);
         for (byte i = 0; i < 6; i++)
-            command.SetArg_INT64(i, peerCommand.Args[i] = 1000 * i);
+        {
+            peerCommand.Args[i] = 1000 * i;
+            command.SetArg_INT64(i, peerCommand.Args[i]);
+        }
+
         Compare("a command", command, new PDClientToWorldClientCS(), peerCommand, Calls * 10);
 
         var items = new ItemList();
@@ -32,11 +36,11 @@ public static class PacketBench
         Compare("60 items", items, new ItemList(), peerItems, Calls / 10);
     }
 
-    private static void Compare<TPeer>(string what, IPacket ours, IPacket target, TPeer peer, int calls) where TPeer : class
+    private static void Compare<TPeer>(string label, IPacket ours, IPacket target, TPeer peer, int calls) where TPeer : class
     {
         var stream = new PacketStream();
         var buffer = new byte[1 << 16];
-        Measure.Print($"{what}: write", calls, () =>
+        Measure.Print($"{label}: write", calls, () =>
         {
             stream.Init(buffer, buffer.Length);
             ours.Write(stream);
@@ -44,19 +48,19 @@ public static class PacketBench
         var size = stream.GetWriteSize();
 
         var output = new ArrayBufferWriter<byte>(1 << 16);
-        Measure.Print($"{what}: write with MemoryPack", calls, () =>
+        Measure.Print($"{label}: write with MemoryPack", calls, () =>
         {
             output.ResetWrittenCount();
             MemoryPackSerializer.Serialize(output, peer);
         });
 
-        Measure.Print($"{what}: read {size} bytes", calls, () =>
+        Measure.Print($"{label}: read {size} bytes", calls, () =>
         {
             stream.Init(buffer, size);
             target.Read(stream);
         });
         var read = MemoryPackSerializer.Deserialize<TPeer>(output.WrittenSpan);
-        Measure.Print($"{what}: read {output.WrittenCount} bytes with MemoryPack",
+        Measure.Print($"{label}: read {output.WrittenCount} bytes with MemoryPack",
             calls, () => MemoryPackSerializer.Deserialize(output.WrittenSpan, ref read));
     }
 }

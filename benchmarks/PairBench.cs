@@ -12,6 +12,10 @@ namespace Benchmarks;
 public static class PairBench
 {
     private const int Page = 4096;
+    private const string Everything = """
+        select name || ' ' || character || ' ' || hex(data) from part where character <> 0
+        union all select 'mail ' || id || ' ' || hex(data) from mail
+        """;
 
     private static readonly (string Name, Action<string> Do)[] harms =
     [
@@ -58,13 +62,20 @@ public static class PairBench
                 if (lost is { Count: 0 } && isStored)
                     continue;
                 faults++;
-                Console.WriteLine(
-                    $"server.db: {first.Name}, its copy: {second.Name}: {(lost is null ? "no start" : !isStored ? "the next game is not stored" : $"lost {string.Join(", ", lost)}")}");
+                Console.WriteLine($"server.db: {first.Name}, its copy: {second.Name}: {Describe(lost, isStored)}");
             }
 
-        Console.WriteLine(
-            $"{(harms.Length - 1) * (harms.Length - 1)} pairs of harmed files, {faults} faults; records left of {whole}: {string.Join(", ", kept.Select(static tally => $"{tally.Key} in {tally.Value}"))}");
+        var pairs = (harms.Length - 1) * (harms.Length - 1);
+        var left = string.Join(", ", kept.Select(static tally => $"{tally.Key} in {tally.Value}"));
+        Console.WriteLine($"{pairs} pairs of harmed files, {faults} faults; records left of {whole}: {left}");
         return faults;
+    }
+
+    private static string Describe(List<string>? lost, bool isStored)
+    {
+        if (lost is null)
+            return "no start";
+        return isStored ? $"lost {string.Join(", ", lost)}" : "the next game is not stored";
     }
 
     /// <summary>What a server finds, or null when it does not start. Then it stores something, and starts again.</summary>
@@ -83,9 +94,7 @@ public static class PairBench
             using (var store = new Store(file))
             {
                 _ = new Characters(store, TimeProvider.System).Create("next", "next") ?? throw new UnreachableException();
-                found = [.. store.List(
-                    "select name || ' ' || character || ' ' || hex(data) from part where character <> 0 union all select 'mail ' || id || ' ' || hex(data) from mail",
-                    static row => row.GetString(0))];
+                found = [.. store.List(Everything, static row => row.GetString(0))];
             }
 
             using (var store = new Store(file))

@@ -52,9 +52,14 @@ public static class PressBench
                     faults.GetOrAdd(line.Split(" > ")[^1], static _ => []).Add($"{run.Player} {run.Day}\t{line}");
         });
         Console.WriteLine($"\n{count} presses, {faults.Count} kinds of faults");
-        foreach (var (kind, where) in faults.OrderBy(static fault => fault.Key))
-            Console.WriteLine(
-                $"\n{kind}\n  {where.Min()!.Replace("\t", ": ")}{(where.Count > 1 ? $"\n  also {string.Join(", ", where.Select(static occurrence => occurrence.Split('\t')[0]).Distinct().Order().Take(8))}" : "")}");
+        foreach (var (kind, occurrences) in faults.OrderBy(static fault => fault.Key))
+        {
+            Console.WriteLine($"\n{kind}\n  {occurrences.Min()!.Replace("\t", ": ")}");
+            var players = occurrences.Select(static occurrence => occurrence.Split('\t')[0]).Distinct().Order().Take(8);
+            if (occurrences.Count > 1)
+                Console.WriteLine($"  also {string.Join(", ", players)}");
+        }
+
         // Whoever has chosen some players or days knows that the others are missing.
         var missed = chosen is [] ? Missed(met.Keys) : [];
         missed.ForEach(Console.WriteLine);

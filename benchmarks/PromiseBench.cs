@@ -109,8 +109,10 @@ public static partial class PromiseBench
             var promised = Array.FindAll(promises, promise => promise.Words.IsMatch(text));
             var changed = Array.FindAll(promises,
                 promise => with.Zip(without).Count(pair => promise.IsKept(pair.First, pair.Second)) > Seeds / 2);
-            Console.WriteLine(HasNumbers(with, without)
-                || (promised is [] ? changed : promised).Intersect(changed).Any() || Improves(skill, first) ? "kept"
+            var isKept = HasNumbers(with, without)
+                || (promised is [] ? changed : promised).Intersect(changed).Any() || Improves(skill, first);
+            Console.WriteLine(isKept
+                ? "kept"
                 : $"{skill,8} {row.SkillName}: \"{text}\" promises {Names(promised)}; changed: {Names(changed)}");
         }
     }
@@ -119,7 +121,8 @@ public static partial class PromiseBench
     {
         var weapon = Outfit.WeaponFor([.. first, skill]);
         // Things give their skills before a run begins.
-        return (Fight(weapon, Outfit.IsOfAThing(skill) ? [skill, .. first] : [.. first, skill]), FightOnce(weapon, first));
+        int[] skills = Outfit.IsOfAThing(skill) ? [skill, .. first] : [.. first, skill];
+        return (Fight(weapon, skills), FightOnce(weapon, first));
     }
 
     private static List<SkillFight> Fight(DItem? weapon, int[] skills) =>
@@ -169,8 +172,8 @@ public static partial class PromiseBench
         return SkillBench.First(skill);
     }
 
-    [GeneratedRegex("soak|attack|harder|damage|struck|str[iu]k|burst|arrow|bolt|throw|shoot|shot|sting|bleed|poison|burn|fire|lance|thunder|lightning|explod|bite|peck|crit|help|faster|hurt",
-        RegexOptions.IgnoreCase)]
+    [GeneratedRegex("soak|attack|harder|damage|struck|str[iu]k|burst|arrow|bolt|throw|shoot|shot|sting|bleed|poison|burn|fire"
+        + "|lance|thunder|lightning|explod|bite|peck|crit|help|faster|hurt", RegexOptions.IgnoreCase)]
     private static partial Regex Hits();
 
     [GeneratedRegex("hurt you|you are hurt|less|shield|shell|shrug|absorb|block|safe|armour|dodge|taken|cannot be",

@@ -64,11 +64,11 @@ public static class RoomBench
 
         public void Update()
         {
-            var at = Transform.Position + Transform.Forward * (Speed * GameTime.Delta);
-            if (MathF.Abs(at.X) > 5.4f || MathF.Abs(at.Z) > 9)
-                Transform.Forward = -new Vector3(at.X, 0, at.Z);
+            var next = Transform.Position + Transform.Forward * (Speed * GameTime.Delta);
+            if (MathF.Abs(next.X) > 5.4f || MathF.Abs(next.Z) > 9)
+                Transform.Forward = -new Vector3(next.X, 0, next.Z);
             else
-                Transform.Position = at;
+                Transform.Position = next;
             shown += GameTime.Delta;
             if (Again > 0 && shown > Again)
             {

@@ -117,8 +117,8 @@ public sealed class RunPlayer : IDisposable
                 CloseAtDoors();
         }
 
-        Tell("run", rooms, closed,
-            GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer() ? "won" : "lost");
+        var isWon = GameLogic.Self?.GetIsDead() == false && rooms >= GameLogic.Hold.BattleData.mModeData?.GetMaxLayer();
+        Tell("run", rooms, closed, isWon ? "won" : "lost");
     }
 
     /// <summary>Takes no lessons from the god behind the realm.</summary>
@@ -142,13 +142,18 @@ public sealed class RunPlayer : IDisposable
             Tell("fault", $"room {rooms}", $"meets {Foes} again");
         if (!PlayUntil(static () => Rooms.IsDoorOpen(), Arrival))
             throw new FatalException($"finds shut doors: {ChapterPlayer.WhoIsLeft()}");
-        if (Owned() is var now && now != before)
+        var now = Owned();
+        if (now != before)
             Tell("fault", $"room {rooms}", $"had {before}, has {now}");
     }
 
     /// <summary>What the server and the run know of his gains.</summary>
-    private string Owned() => string.Join(' ', purse.Select(kind => Me.Purse.GetAmount(kind))) + ", found "
-        + string.Join(' ', LocalSave.Instance.BattleIn!.RewardDataDict.Values.Select(static find => $"{find.id}:{find.count}"));
+    private string Owned()
+    {
+        var money = purse.Select(currency => Me.Purse.GetAmount(currency));
+        var finds = LocalSave.Instance.BattleIn!.RewardDataDict.Values.Select(static find => $"{find.id}:{find.count}");
+        return $"{string.Join(' ', money)}, found {string.Join(' ', finds)}";
+    }
 
     /// <summary>False when the time is over.</summary>
     private static bool PlayUntil(Func<bool> isSo, double seconds)

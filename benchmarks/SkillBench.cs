@@ -53,8 +53,9 @@ public static class SkillBench
                 .Where(static row => row.SkillType is (>= 1 and <= 6) or 12 or 17).Select(static row => row.SkillID)];
         Console.WriteLine("damage   life  together  wanted  skill");
         // Those that build on the same skill are held against the same hero, whom one process measures once.
-        var parts = skills.Select(static (id, i) => (Id: id, Part: (First(id) is [] ? i : First(id).Sum()) % ChapterBench.Processes))
-            .ToLookup(static skill => skill.Part, static skill => $"{skill.Id}");
+        var parts = skills.Index().ToLookup(
+            static skill => (First(skill.Item) is { Length: > 0 } first ? first.Sum() : skill.Index) % ChapterBench.Processes,
+            static skill => $"{skill.Item}");
         Parallel.ForEach(parts, part =>
         {
             using var process = Again.Start([Part, .. part]);
@@ -79,16 +80,20 @@ public static class SkillBench
             var life = plain.Lost / Math.Max(with.Lost, plain.Lost / 4);
             var together = 100 * damage * life - 100;
             var best = wanted[first.Length > 0 ? 1 : 0][Math.Clamp(row.Quality, 1, 3) - 1];
-            Console.WriteLine(
-                $"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %  {skill} {row.SkillName}{Judge(skill, together, best)}");
+            var percents = $"{100 * damage - 100,4:F0} % {100 * life - 100,4:F0} %    {together,4:F0} %   {best,3} %";
+            Console.WriteLine($"{percents}  {skill} {row.SkillName}{Judge(skill, together, best)}");
         }
     }
 
-    private static string Judge(int skill, double percent, int best) =>
-        percent * 3 <= best * 4 && percent * 3 >= best * 2 ? ""
-        : Array.Find(elsewhere, entry => entry.Skills.Contains(skill)) is { Reason: { } reason }
-            ? $"  ({(percent > best ? "above" : "below")}: {reason})"
-        : percent > best ? "  ABOVE" : "  BELOW";
+    private static string Judge(int skill, double percent, int best)
+    {
+        if (percent * 3 <= best * 4 && percent * 3 >= best * 2)
+            return "";
+        var isAbove = percent > best;
+        if (Array.Find(elsewhere, entry => entry.Skills.Contains(skill)) is { Reason: { } reason })
+            return $"  ({(isAbove ? "above" : "below")}: {reason})";
+        return isAbove ? "  ABOVE" : "  BELOW";
+    }
 
     /// <summary>What a skill builds on comes before it, and does not count for it.</summary>
     public static int[] First(int skill)

@@ -16,10 +16,10 @@ public sealed class SkillFight
     /// <summary>Averages: how fast he is, how fast enemies are (who is held is not), and how hard they hit.</summary>
     public double Pace, FoePace, FoeStrength;
 
-    /// <summary>The damage by what dealt it.</summary>
+    /// <summary>How much damage each kind of hit has dealt.</summary>
     public Dictionary<string, double> Sources { get; } = [];
 
-    /// <summary>His numbers in each room.</summary>
+    /// <summary>The hero's attributes in each room.</summary>
     public List<string> Sheet { get; } = [];
 
     public SkillFight Add(SkillFight other)
@@ -99,8 +99,8 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
             var had = life.GetHPPercent();
             if (frame % Spared == Spared - 1)
             {
-                var by = foes.First(static foe => foe.IsThere);
-                Hurt(hero, by.Entity!, (long)(hit * by.Strength), frame / Spared % 2 == 0);
+                var attacker = foes.First(static foe => foe.IsThere);
+                Hurt(hero, attacker.Entity!, (long)(hit * attacker.Strength), frame / Spared % 2 == 0);
                 fight.Lost += Math.Max(0, had - life.GetHPPercent());
                 had = life.GetHPPercent();
             }
@@ -140,14 +140,14 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         return SparringGround.Open(seed, isHunting: true);
     }
 
-    /// <summary>By a shot or by running into somebody.</summary>
-    private static void Hurt(EntityHero hero, EntityBase by, long hit, bool shot)
+    /// <summary>Hits the hero by a shot, or by running into him.</summary>
+    private static void Hurt(EntityHero hero, EntityBase attacker, long hit, bool shot)
     {
         GameLogic.SetPauseDmg(false);
         if (shot)
-            GameLogic.SendHit_Bullet(hero, by, -hit, HitType.Normal, null, 0);
+            GameLogic.SendHit_Bullet(hero, attacker, -hit, HitType.Normal, null, 0);
         else
-            GameLogic.SendHit_Body(hero, by, -hit);
+            GameLogic.SendHit_Body(hero, attacker, -hit);
         GameLogic.SetPauseDmg(true);
     }
 
@@ -172,10 +172,13 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         hero.m_MoveCtrl.OnMoving(stick, false);
     }
 
-    private static string Text(object? number) => number is null
-        ? ""
-        : string.Join(' ',
-            number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive).Select(part => part.GetValue(number)));
+    private static string Text(object? number)
+    {
+        if (number is null)
+            return "";
+        var parts = number.GetType().GetProperties().Where(static part => part.PropertyType.IsPrimitive);
+        return string.Join(' ', parts.Select(part => part.GetValue(number)));
+    }
 
     /// <summary>
     /// An enemy that falls when its time is over, by the hero's hand, and not before, however hard it is hit: so each bit of damage
@@ -190,7 +193,7 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         /// <summary>Hits of the hero that it seems to stand, for who strikes down the weak.</summary>
         private const int Toughness = 7;
 
-        /// <summary>What it has of them in truth.</summary>
+        /// <summary>How many hits of the hero it stands in truth.</summary>
         private const int Plenty = 100000;
 
         /// <summary>Any attack, to see what weakens it.</summary>
@@ -211,7 +214,14 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
         public float Strength => (float)Entity!.m_EntityData.GetAttack(Stake) / usual;
 
         /// <summary>How fast it can go; 0 for who is held, dazed or afraid.</summary>
-        public float Pace => Entity!.m_EntityData is var data && (data.IsDizzy() || data.GetIsFear()) ? 0 : data.GetSpeed();
+        public float Pace
+        {
+            get
+            {
+                var data = Entity!.m_EntityData;
+                return data.IsDizzy() || data.GetIsFear() ? 0 : data.GetSpeed();
+            }
+        }
 
         /// <summary>One frame of its life; answers how hard it was hit.</summary>
         public double Live(int frame)
@@ -239,18 +249,20 @@ public sealed class SkillRing(int[] cast, int room, int luck = 0)
 
         private void Come()
         {
-            var turn = index + foes * (seed + seeds * count++);
+            var turn = index + foes * (seed + seeds * count);
+            count++;
             Entity = ground.Add(who, Share(turn, Silver) * Width - Width / 2f, Share(turn, Bronze) * Depth - 2)!;
             // Who was called drops nothing, and no heart heals one hero but not the other.
             Entity.bCall = true;
             Entity.m_EntityData.MaxHP = Entity.m_EntityData.CurrentHP = left = attack * Plenty;
             usual = Entity.m_EntityData.GetAttack(Stake);
-            Entity.OnHitted += (by, change, hit) =>
+            Entity.OnHitted += (attacker, change, hit) =>
             {
                 // The last blow is no part of the fight.
                 if (change >= 0 || -change >= attack * Plenty / 2)
                     return;
-                var source = $"{by?.ClassID} {hit.sourcetype} {hit.bulletdata?.weapon?.WeaponID} {hit.buffid} {hit.element} {hit.skillType}";
+                var weapon = hit.bulletdata?.weapon?.WeaponID;
+                var source = $"{attacker?.ClassID} {hit.sourcetype} {weapon} {hit.buffid} {hit.element} {hit.skillType}";
                 fight.Sources[source] = fight.Sources.GetValueOrDefault(source) - change;
             };
         }

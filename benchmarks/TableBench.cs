@@ -25,7 +25,7 @@ public static class TableBench
         Singletons.Reset();
     }
 
-    /// <summary>The tables without the game.</summary>
+    /// <summary>Reads the tables as a start does, without the rest of the game.</summary>
     internal static void Start()
     {
         Singletons.Reset();

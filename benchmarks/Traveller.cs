@@ -78,7 +78,7 @@ public class Traveller(InnerServer server)
         Do("click Button_Start\nwait Battle\nrun 4");
     }
 
-    /// <summary>Home from the result of a battle.</summary>
+    /// <summary>Goes home from the result of a battle.</summary>
     protected void GoHome()
     {
         Do("run 4");
@@ -92,9 +92,17 @@ public class Traveller(InnerServer server)
     public void CloseNews()
     {
         for (var windows = 0; !WindowUI.GetOnlyMain() && windows < MostNews; windows++)
-            Do((WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp) ? "click mSureBtn" : WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction)
-                ? "click Button_Click"
-                : WindowUI.IsWindowOpened(WindowID.WindowID_ZhouMuUnLock) ? "click EnterBtn" : "back") + "\nrun 4");
+            Do($"{WayOut()}\nrun 4");
+    }
+
+    /// <summary>Some windows close only by a button of their own.</summary>
+    private static string WayOut()
+    {
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp))
+            return "click mSureBtn";
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction))
+            return "click Button_Click";
+        return WindowUI.IsWindowOpened(WindowID.WindowID_ZhouMuUnLock) ? "click EnterBtn" : "back";
     }
 
     public void Do(string steps)

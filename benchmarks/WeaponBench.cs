@@ -66,12 +66,19 @@ public static class WeaponBench
             for (var last = frame + frames; frame < last; frame++)
             {
                 if (shots)
-                    for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
-                        GameLogic.Release.Bullet.CreateBullet(monsters[missing % Monsters], id,
-                            monsters[missing % Monsters].position, (frame + missing) * 47 % 360);
+                    FillAir();
                 else if (frame % Every == 0)
                     weapon.Attack();
                 loop.Frame();
+            }
+        }
+
+        void FillAir()
+        {
+            for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
+            {
+                var monster = monsters[missing % Monsters];
+                GameLogic.Release.Bullet.CreateBullet(monster, id, monster.position, (frame + missing) * 47 % 360);
             }
         }
     }

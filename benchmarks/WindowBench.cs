@@ -12,6 +12,11 @@ namespace Benchmarks;
 /// </summary>
 public static class WindowBench
 {
+    private static readonly string[] onTheWayHome =
+    [
+        "Account/AccountUIPanel", "LoadingUIPanel", "MainUI/Tribe/TribePanel", "MainUI/Battle/battle", "MainUI/Char", "PopWindowUIPanel",
+    ];
+
     public static void Run()
     {
         Catalogues.Register();
@@ -26,11 +31,7 @@ public static class WindowBench
         using var window = new Window("bench", (720, 1280), headless: true);
         var layer = new UiLayer(window.Graphics);
         // Those on the way home pay for what all share.
-        foreach (var path in (ReadOnlySpan<string>)
-        [
-            "Account/AccountUIPanel", "LoadingUIPanel", "MainUI/Tribe/TribePanel", "MainUI/Battle/battle", "MainUI/Char",
-            "PopWindowUIPanel",
-        ])
+        foreach (var path in onTheWayHome)
             Open($"UIPanel/{path}");
         var times = Singletons.Get<ContentFolder>().Paths("views")
             .Where(static p => p.StartsWith("UIPanel/", StringComparison.OrdinalIgnoreCase)).Select(Open).ToList();

@@ -31,7 +31,7 @@ public static class Session
         }
 
         var steps = options.Drive is { } file ? StepText.Open(file, patient: options.Headless) : null;
-        using var coming = options.Gallery is null ? inStep ? StartInside(options) : StartBeside(options) : null;
+        using var coming = StartServers(options, inStep);
         using var host = new Host(options);
         if (options is { Gallery: { } piece, Shot: { } folder })
         {
@@ -48,6 +48,14 @@ public static class Session
         host.Run(() => driver?.IsDone == true);
         if (driver?.Fault is { } fault)
             throw new FatalException(fault);
+    }
+
+    /// <summary>The gallery needs none.</summary>
+    private static ComingServer? StartServers(Options options, bool inStep)
+    {
+        if (options.Gallery is not null)
+            return null;
+        return inStep ? StartInside(options) : StartBeside(options);
     }
 
     private static ServerOptions Servers(Options options) => ServerOptions.OfThisGame() with

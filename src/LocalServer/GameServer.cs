@@ -60,13 +60,17 @@ public sealed class GameServer : IDisposable
     /// <summary>The players in the world, by character.</summary>
     public Dictionary<long, Session> Players { get; } = [];
 
-    /// <summary>The first start counts, unless its clock was ahead.</summary>
+    /// <summary>Reads when the server was first started. A start whose clock was ahead does not count.</summary>
     public void FindOpenTime()
     {
-        OpenTime = Store.Find<long>("select time from opened");
-        if (OpenTime == 0 || OpenTime > Now)
-            Store.Run("replace into opened(rowid, time) values(1, $time)", ("$time", OpenTime = Now));
-        OpenTime -= OpenTime % TimeOfDay.Day;
+        var opened = Store.Find<long>("select time from opened");
+        if (opened == 0 || opened > Now)
+        {
+            opened = Now;
+            Store.Run("replace into opened(rowid, time) values(1, $time)", ("$time", opened));
+        }
+
+        OpenTime = opened - opened % TimeOfDay.Day;
     }
 
     /// <summary>One of the numbers by which the game is tuned.</summary>

@@ -17,9 +17,6 @@ public sealed class InnerServer : IDisposable
     private readonly Server server;
     private readonly TimeProvider clock;
 
-    /// <summary>For a test that has to look behind the answers.</summary>
-    public GameServer Game => server.Game;
-
     public InnerServer(ServerOptions options) : this(new Server(options), options.Clock)
     {
     }
@@ -47,23 +44,27 @@ public sealed class InnerServer : IDisposable
         Singletons.Get<DayStep>().GoTo = GoToDay;
     }
 
-    /// <summary>The same time on a later day of the player's own calendar; on that of the server as long as nobody has come.</summary>
-    private void GoToDay(int day)
-    {
-        var today = Game.Now / TimeOfDay.Day;
-        var first = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay)
-            .FirstOrDefault(static first => first > 0)
-            ?? (uint)(Game.OpenTime / TimeOfDay.Day);
-        if (clock is not FrameClock frames || first + day - 1 < today)
-            throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - first + 1}, and time does not go back.");
-        frames.Ahead += TimeSpan.FromDays(first + day - 1 - today);
-    }
+    /// <summary>For tests that look behind the answers.</summary>
+    public GameServer Game => server.Game;
 
     public void Dispose()
     {
         loop.AfterFrame -= server.Turn;
         random.Seeded -= server.Game.Seed;
         server.Dispose();
+    }
+
+    /// <summary>The same time on a later day of the player's own calendar; on that of the server as long as nobody has come.</summary>
+    private void GoToDay(int day)
+    {
+        var today = Game.Now / TimeOfDay.Day;
+        var firstOfPlayer = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay)
+            .FirstOrDefault(static first => first > 0);
+        var first = firstOfPlayer ?? (uint)(Game.OpenTime / TimeOfDay.Day);
+        var wanted = first + day - 1;
+        if (clock is not FrameClock frames || wanted < today)
+            throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - first + 1}, and time does not go back.");
+        frames.Ahead += TimeSpan.FromDays(wanted - today);
     }
 }
 

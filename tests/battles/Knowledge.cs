@@ -32,7 +32,7 @@ public sealed class Knowledge
         ("Angle", "where somebody looks"),
         ("Main/Sound", "a voice that is about to end"),
         ("SoundManager.playing", "a voice that is about to end"),
-        ("GetRoundEmpty_list", "filled before each use"),
+        ("aroundCells", "filled before each use"),
         ("ObjID", "things are numbered for the whole game"),
         ("BulletID", "things are numbered for the whole game"),
         ("bulletids", "things are numbered for the whole game"),

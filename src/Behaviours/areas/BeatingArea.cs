@@ -6,7 +6,7 @@ namespace Game.Battle;
 public abstract class BeatingArea : SkillAloneAttrGoodBase
 {
     private readonly Action beat;
-    private long? clockindex;
+    private long? clockIndex;
 
     protected BeatingArea() => beat = OnAttack;
 
@@ -31,23 +31,27 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
 
     protected override void OnDeInit()
     {
-        TimeClock.Unregister(ref clockindex);
+        TimeClock.Unregister(ref clockIndex);
         entityList.Clear();
         SetCollider(false);
     }
 
-    /// <summary>Begins after the first span; an earlier beat ends.</summary>
+    /// <summary>From now on once in so many seconds, the first time after as many; an earlier beat ends.</summary>
     protected void Beat(float seconds)
     {
-        TimeClock.Unregister(ref clockindex);
-        clockindex = TimeClock.Register(GetType().Name, seconds, beat);
+        TimeClock.Unregister(ref clockIndex);
+        clockIndex = TimeClock.Register(GetType().Name, seconds, beat);
     }
 
     /// <summary>Hits all inside, who came last first.</summary>
     protected virtual void OnAttack()
     {
         for (var i = entityList.Count - 1; i >= 0; i--)
-            if (i < entityList.Count && entityList[i] is var entity && entity.Exists() && !entity.GetIsDead())
-                AttackByArg(entity);
+            if (IsSomebodyAt(i))
+                AttackByArg(entityList[i]);
     }
+
+    /// <summary>Asked for each one inside: what happened to the last one may have taken others out of the area.</summary>
+    protected bool IsSomebodyAt(int index) =>
+        index < entityList.Count && entityList[index].Exists() && !entityList[index].GetIsDead();
 }

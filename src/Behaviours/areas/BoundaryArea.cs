@@ -6,48 +6,52 @@ namespace Game.Battle;
 /// </summary>
 public sealed class BoundaryArea : SkillAloneAttrGoodBase
 {
-    private readonly List<EntityBase> targetList = [];
-    private readonly List<BulletBase> bulletList = [];
-    private string? allspeed;
-    private float bulletspeed;
-    [IdOf("Fx_fx")] private int speedeffectid;
-    private int boundaryAreaType, maxSuperimposedNum = 1;
+    private readonly List<EntityBase> slowFighters = [];
+    private readonly List<BulletBase> slowBullets = [];
+    private string? slowdown;
+    private float bulletFactor;
+    [IdOf("Fx_fx")] private int slowEffect;
+    private int kind, mostAtOnce = 1;
 
     /// <param name="type">The kind, 0 to 3.</param>
     /// <param name="num">How many of that kind a fighter feels at a time.</param>
-    public void SetBoundaryAreaType(int type, int num) => (boundaryAreaType, maxSuperimposedNum) = (type, num);
+    public void SetBoundaryAreaType(int type, int num)
+    {
+        kind = type;
+        mostAtOnce = num;
+    }
 
     /// <summary>Hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>
     protected override void OnInit()
     {
         SetCheckBullet(true);
         SetSize(GetArgs<int>(1));
-        allspeed = GetArgs<string>(2);
-        bulletspeed = GetArgs<float>(3);
-        speedeffectid = GetArgs<int>(5);
+        slowdown = GetArgs<string>(2);
+        bulletFactor = GetArgs<float>(3);
+        slowEffect = GetArgs<int>(5);
         if (GetArgs<float>(4) is > 0 and var time)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
     }
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (entity == m_Entity || targetList.Contains(entity) || entity.GetIsDead())
+        if (entity == m_Entity || slowFighters.Contains(entity) || entity.GetIsDead())
             return;
-        targetList.Add(entity);
-        if (allspeed is null || entity.m_EntityData.GetBoundaryCount(boundaryAreaType) >= maxSuperimposedNum)
+        slowFighters.Add(entity);
+        if (slowdown is null || entity.m_EntityData.GetBoundaryCount(kind) >= mostAtOnce)
             return;
-        if (speedeffectid != 0 && entity.effectGo is null)
-            entity.PlayEffect(speedeffectid, onLoaded: effect => Wear(entity, effect));
-        GameLogic.ModifyAttributes(entity, allspeed, false, false);
-        entity.m_EntityData.Modify_BoundaryCount(boundaryAreaType, 1);
+        if (slowEffect != 0 && entity.effectGo is null)
+            entity.PlayEffect(slowEffect, onLoaded: effect => Wear(entity, effect));
+        GameLogic.ModifyAttributes(entity, slowdown, false, false);
+        entity.m_EntityData.Modify_BoundaryCount(kind, 1);
     }
 
     protected override void TriggerExit(EntityBase entity)
     {
-        if (!targetList.Remove(entity) || !entity.Exists() || allspeed is null)
+        if (!slowFighters.Remove(entity) || !entity.Exists() || slowdown is null)
             return;
-        var count = entity.m_EntityData.GetBoundaryCount(boundaryAreaType);
-        if (count < 1 || count > maxSuperimposedNum)
+        var count = entity.m_EntityData.GetBoundaryCount(kind);
+        if (count < 1 || count > mostAtOnce)
             return;
         if (count == 1)
         {
@@ -55,16 +59,17 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
             entity.effectGo = null;
         }
 
-        GameLogic.ModifyAttributes(entity, allspeed, true, true);
-        entity.m_EntityData.Modify_BoundaryCount(boundaryAreaType, -1);
+        GameLogic.ModifyAttributes(entity, slowdown, true, true);
+        entity.m_EntityData.Modify_BoundaryCount(kind, -1);
     }
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
     {
-        if (bullet is not { BoundarySpeedRatio: 1 } || bullet.m_Data?.BulletID is 1046 or 1242)
+        var isNeverSlow = bullet?.m_Data?.BulletID is 1046 or 1242;
+        if (bullet is not { BoundarySpeedRatio: 1 } || isNeverSlow)
             return;
-        bulletList.Add(bullet);
-        bullet.BoundarySpeedRatio = bulletspeed;
+        slowBullets.Add(bullet);
+        bullet.BoundarySpeedRatio = bulletFactor;
     }
 
     protected override void TriggerBulletExit(BulletBase? bullet)
@@ -72,19 +77,19 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         if (bullet is null || bullet.BoundarySpeedRatio == 1)
             return;
         bullet.BoundarySpeedRatio = 1;
-        bulletList.Remove(bullet);
+        slowBullets.Remove(bullet);
     }
 
     protected override void OnDisable() => OnAutoDestroy();
 
     protected override void OnAutoDestroy()
     {
-        for (var i = targetList.Count - 1; i >= 0; i--)
-            TriggerExit(targetList[i]);
-        for (var i = bulletList.Count - 1; i >= 0; i--)
-            TriggerBulletExit(bulletList[i]);
-        targetList.Clear();
-        bulletList.Clear();
+        for (var i = slowFighters.Count - 1; i >= 0; i--)
+            TriggerExit(slowFighters[i]);
+        for (var i = slowBullets.Count - 1; i >= 0; i--)
+            TriggerBulletExit(slowBullets[i]);
+        slowFighters.Clear();
+        slowBullets.Clear();
     }
 
     private static void Wear(EntityBase entity, SceneObject? effect)

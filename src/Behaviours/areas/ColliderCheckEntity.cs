@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Knows who stands in a collider. Whom that concerns is its user's affair.</summary>
+/// <summary>Knows who stands in a collider, friend or enemy, and tells its user who comes and goes.</summary>
 public sealed partial class ColliderCheckEntity : Component, IContacts
 {
     private readonly List<EntityBase> inTriggerEntityList = [];

@@ -5,11 +5,12 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 {
     private const string Icon = "Att_Attack";
 
-    private EntityBase? heard;
-    private Goods_goods.GoodData? att;
-    [IdOf("Fx_fx")] private int hiteffectid;
-    [IdOf("Fx_fx")] private int atteffectid;
-    private SceneObject? effectGo;
+    /// <summary>Its owner, as long as it listens to him.</summary>
+    private EntityBase? owner;
+    private Goods_goods.GoodData? attribute;
+    [IdOf("Fx_fx")] private int lastingEffect;
+    [IdOf("Fx_fx")] private int startEffect;
+    private SceneObject? shownEffect;
 
     protected List<EntityBase> targetList { get; } = [];
 
@@ -22,15 +23,15 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     {
         OnAutoDestroy();
         SetSize(GetArgs<int>(1));
-        att = GetArgs<string>(2) is { Length: > 0 } text ? Goods_goods.GetGoodData(text) : null;
+        attribute = GetArgs<string>(2) is { Length: > 0 } text ? Goods_goods.GetGoodData(text) : null;
         count = GetArgs<int>(3);
-        atteffectid = GetArgs<int>(5);
-        hiteffectid = GetArgs<int>(6);
+        startEffect = GetArgs<int>(5);
+        lastingEffect = GetArgs<int>(6);
         if (GetArgs<float>(4) is > 0 and var time)
             SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
-        heard = m_Entity;
-        if (heard.Exists())
-            heard.OnMonsterDeadAction += ResetAttribute;
+        owner = m_Entity;
+        if (owner.Exists())
+            owner.OnMonsterDeadAction += ResetAttribute;
     }
 
     protected override void TriggerEnter(EntityBase entity)
@@ -51,9 +52,9 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 
     protected override void OnAutoDestroy()
     {
-        if (heard is not null)
-            heard.OnMonsterDeadAction -= ResetAttribute;
-        heard = null;
+        if (owner is not null)
+            owner.OnMonsterDeadAction -= ResetAttribute;
+        owner = null;
     }
 
     protected static bool Counts(EntityBase entity) => entity.Exists() && !entity.GetIsDead() && !entity.IsTombstone;
@@ -61,23 +62,23 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
     protected void Strengthen()
     {
         GameLogic.AddUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, att, false, true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, false, true);
         if (!m_Entity.Exists())
             return;
-        if (atteffectid != 0)
-            m_Entity.PlayEffect(atteffectid);
-        if (hiteffectid != 0 && effectGo is null)
-            m_Entity.PlayEffect(hiteffectid, useMap: false, onLoaded: effect => effectGo = effect);
+        if (startEffect != 0)
+            m_Entity.PlayEffect(startEffect);
+        if (lastingEffect != 0 && shownEffect is null)
+            m_Entity.PlayEffect(lastingEffect, useMap: false, onLoaded: effect => shownEffect = effect);
     }
 
     protected void Weaken(bool last)
     {
         GameLogic.RemoveUIBuffEffect(Icon);
-        GameLogic.ModifyAttributes(m_Entity, att, true, true);
+        GameLogic.ModifyAttributes(m_Entity, attribute, true, true);
         if (!last)
             return;
-        GameLogic.EffectCache(effectGo);
-        effectGo = null;
+        GameLogic.EffectCache(shownEffect);
+        shownEffect = null;
     }
 }
 
@@ -95,14 +96,14 @@ public sealed class ChangeGoodArea : CountingArea
 
     protected override void ResetAttribute(EntityBase entity)
     {
-        RemoveOnce(targetList.IndexOf(entity));
+        RemoveTarget(targetList.IndexOf(entity));
         CheckDead();
     }
 
     protected override void OnAutoDestroy()
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
-            RemoveOnce(i);
+            RemoveTarget(i);
         base.OnAutoDestroy();
     }
 
@@ -110,14 +111,14 @@ public sealed class ChangeGoodArea : CountingArea
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
             if (!targetList[i].Exists() || targetList[i].GetIsDead())
-                RemoveOnce(i);
+                RemoveTarget(i);
     }
 
-    private void RemoveOnce(int at)
+    private void RemoveTarget(int index)
     {
-        if (at < 0)
+        if (index < 0)
             return;
-        targetList.RemoveAt(at);
+        targetList.RemoveAt(index);
         Weaken(last: targetList.Count == 0);
     }
 }

@@ -9,13 +9,15 @@ public sealed class DenseFogHit : BeatingArea
     private const string Lightning = "SkillAlone1000210", Shelter = "SkillAlone1007200", Icon = "Att_Attack";
     private const int Sheltered = 1000944;
 
-    private float[] buffargs = [];
-    private float thunderHitratio;
-    [IdOf("Fx_fx")] private int effectid;
-    [IdOf("Buff_alone")] private int buffid;
-    private bool canThunderHit;
-    private (string Attack, string MissRate)? added;
-    private SceneObject? effectGo;
+    private float[] buffArgs = [];
+    private float lightningRatio;
+    [IdOf("Fx_fx")] private int lightning;
+    [IdOf("Buff_alone")] private int buff;
+    private bool hasLightning;
+
+    /// <summary>The attribute texts that the hero has as long as he stands in it.</summary>
+    private (string Attack, string MissRate)? given;
+    private SceneObject? shelterEffect;
 
     protected override void OnInit()
     {
@@ -26,11 +28,11 @@ public sealed class DenseFogHit : BeatingArea
     /// <summary>Hit ratio, size, seconds, seconds between two beats, the buff, the lightning's effect.</summary>
     protected override void OnArgs()
     {
-        buffargs = [GetArgs<float>(0)];
-        buffid = GetArgs<int>(4);
-        effectid = GetArgs<int>(5);
-        canThunderHit = m_Entity?.m_EntityData.GetArgs<bool>(Lightning, "learned") == true;
-        thunderHitratio = m_Entity?.m_EntityData.GetArgs<float>(Lightning, "hitratio") ?? 0;
+        buffArgs = [GetArgs<float>(0)];
+        buff = GetArgs<int>(4);
+        lightning = GetArgs<int>(5);
+        hasLightning = m_Entity?.m_EntityData.GetArgs<bool>(Lightning, "learned") == true;
+        lightningRatio = m_Entity?.m_EntityData.GetArgs<float>(Lightning, "hitratio") ?? 0;
         SetSize(GetArgs<float>(1));
         Beat(GetArgs<float>(3));
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(2));
@@ -42,7 +44,7 @@ public sealed class DenseFogHit : BeatingArea
             return;
         if (entity == GameLogic.Self)
         {
-            AddMoreAtt(false);
+            ShelterHero();
             return;
         }
 
@@ -53,7 +55,7 @@ public sealed class DenseFogHit : BeatingArea
     protected override void TriggerExit(EntityBase entity)
     {
         if (entity == GameLogic.Self)
-            AddMoreAtt(true);
+            EndShelter();
         else
             base.TriggerExit(entity);
     }
@@ -61,49 +63,51 @@ public sealed class DenseFogHit : BeatingArea
     protected override void OnAttack()
     {
         for (var i = entityList.Count - 1; i >= 0; i--)
-            if (i < entityList.Count && entityList[i] is var entity && entity.Exists() && !entity.GetIsDead())
-                GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
-        if (entityList.Count > 0 && canThunderHit)
+            if (IsSomebodyAt(i))
+                GameLogic.SendBuff(entityList[i], m_Entity, buff, mSkillLevel, mSkillType, buffArgs);
+        if (entityList.Count > 0 && hasLightning)
             OnThunder(entityList[GameRandom.Range(0, entityList.Count)]);
     }
 
     protected override void OnDeInit()
     {
-        AddMoreAtt(true);
+        EndShelter();
         base.OnDeInit();
     }
 
     private void OnThunder(EntityBase target)
     {
         if (target.Exists() && !target.GetIsDead())
-            GameLogic.PlaceArea<ThunderHit>(effectid, target.position, m_Entity, mSkillLevel, 1, thunderHitratio, 1)?.SetFilterPlayer(true);
+            GameLogic.PlaceArea<ThunderHit>(lightning, target.position, m_Entity, mSkillLevel, 1, lightningRatio, 1)?.SetFilterPlayer(true);
     }
 
-    /// <summary>What the fog gives the hero, it takes back as it was given.</summary>
-    private void AddMoreAtt(bool del)
+    private void ShelterHero()
     {
-        if (del != added is not null || GameLogic.Self is not { } hero)
+        if (given is not null || GameLogic.Self is not { } hero)
             return;
-        if (del)
-        {
-            Change(hero, added!.Value, true);
-            added = null;
-            GameLogic.RemoveUIBuffEffect(Icon);
-            GameLogic.EffectCache(effectGo);
-            effectGo = null;
-            return;
-        }
-
         var attack = GameLogic.GetEntityDataArgs<string>(Shelter, "Attack");
         var missRate = GameLogic.GetEntityDataArgs<string>(Shelter, "MissRate");
         if (string.IsNullOrEmpty(attack) || string.IsNullOrEmpty(missRate))
             return;
-        added = (attack, missRate);
-        Change(hero, added.Value, false);
+        given = (attack, missRate);
+        Change(hero, given.Value, false);
         GameLogic.AddUIBuffEffect(Icon);
-        if (GameLogic.GetEntityDataArgs<int>(Shelter, "effectid") is > 0 and var once)
-            hero.PlayEffect(once);
-        m_Entity?.PlayEffect(Sheltered, useMap: false, onLoaded: effect => effectGo = effect);
+        var startEffect = GameLogic.GetEntityDataArgs<int>(Shelter, "effectid");
+        if (startEffect > 0)
+            hero.PlayEffect(startEffect);
+        m_Entity?.PlayEffect(Sheltered, useMap: false, onLoaded: effect => shelterEffect = effect);
+    }
+
+    /// <summary>Takes back exactly what it gave, though the skill may give something else by now.</summary>
+    private void EndShelter()
+    {
+        if (given is not { } texts || GameLogic.Self is not { } hero)
+            return;
+        Change(hero, texts, true);
+        given = null;
+        GameLogic.RemoveUIBuffEffect(Icon);
+        GameLogic.EffectCache(shelterEffect);
+        shelterEffect = null;
     }
 
     private static void Change(EntityBase hero, (string Attack, string MissRate) texts, bool del)

@@ -5,22 +5,25 @@ namespace Game.Battle;
 /// <summary>A fireball that flies from one fighter to another and, if it may, on to the next of its kind.</summary>
 public sealed class FireballMoveCtr : Component, IUpdate
 {
-    [IdOf("Curve_curve", Use = "height")] private const int curveId = 10007043;
+    [IdOf("Curve_curve", Use = "height")] private const int HeightCurve = 10007043;
 
     private Transform? child;
     private EntityBase? from, to;
-    private float durationTime, passTime, att1, att2, att3, att4, att5;
-    private float jumpMaxHeight = 5;
-    private Action<EntityBase, EntityBase>? fireballCompleteCallBack;
-    private bool havePlayFireballCompleteEffect, haveAutoFireball;
-    [IdOf("Fx_fx")] private int fireballCompleteEffectID;
+    private float durationTime, passTime;
+
+    /// <summary>The part of the attack for each jump.</summary>
+    private float att1, att2, att3, att4, att5;
+    private float maxHeight = 5;
+    private Action<EntityBase, EntityBase>? onLanded;
+    private bool hasShownLanding, hasFlownOn;
+    [IdOf("Fx_fx")] private int landingEffect;
     private int fxID, count, maxCount;
     private float range, baseHitRatio, extraHitRatioBaseCount;
     private List<EntityBase>? excludeList;
 
-    private static Curve? Height => LocalModelManager.Instance.Curve_curve.GetCurve(curveId);
+    private static Curve? Height => LocalModelManager.Instance.Curve_curve.GetCurve(HeightCurve);
 
-    /// <summary>Sets off.</summary>
+    /// <summary>Lets it fly from one fighter to another.</summary>
     /// <param name="durationTime">Seconds of the flight; 0 to land at once.</param>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
     {
@@ -45,14 +48,17 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     public float SetCount(int count) => count switch { 1 => att2, 2 => att3, 4 => att5, _ => att4 };
 
-    public void SetJumpMaxHeight(float height) => jumpMaxHeight = height;
+    public void SetJumpMaxHeight(float height) => maxHeight = height;
 
     /// <param name="call">Told once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
-    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id) =>
-        (fireballCompleteCallBack, fireballCompleteEffectID) = (call, id);
+    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id)
+    {
+        onLanded = call;
+        landingEffect = id;
+    }
 
-    /// <summary>Lets it fly on.</summary>
+    /// <summary>Says how it flies on from there.</summary>
     /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
     public void SetAutoFireballParam(int fx_id, float range, int count, int max_count,
         float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
@@ -67,7 +73,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
     }
 
     /// <summary>How high it is at a part of its way.</summary>
-    public float GetHeight(float percent) => Math.Clamp((Height?.Evaluate(percent) ?? 0) * jumpMaxHeight, 0, jumpMaxHeight);
+    public float GetHeight(float percent) => Math.Clamp((Height?.Evaluate(percent) ?? 0) * maxHeight, 0, maxHeight);
 
     public void Update()
     {
@@ -82,15 +88,15 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
         if (child is null || from.m_Body is not { } start || to.m_Body is not { } end)
             return;
-        var frompos = start.DeadNode.Position;
-        var topos = end.DeadNode.Position;
+        var fromPosition = start.DeadNode.Position;
+        var toPosition = end.DeadNode.Position;
         passTime = Math.Min(durationTime, passTime + GameTime.Delta);
         var part = durationTime > 0 ? passTime / durationTime : 1;
-        Transform.Position = frompos;
-        if (topos != frompos)
-            Transform.Forward = topos - frompos;
+        Transform.Position = fromPosition;
+        if (toPosition != fromPosition)
+            Transform.Forward = toPosition - fromPosition;
         child.LocalScale = Vector3.One;
-        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(part) : 1, Vector3.Distance(frompos, topos) * part);
+        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(part) : 1, Vector3.Distance(fromPosition, toPosition) * part);
         if (part >= 1)
             Land(from, to);
     }
@@ -98,9 +104,9 @@ public sealed class FireballMoveCtr : Component, IUpdate
     /// <summary>Sends the next one from where this one has landed.</summary>
     public void AutoFireballOnce()
     {
-        if (fxID == 0 || count < 1 || count >= maxCount || haveAutoFireball || to is not { } here)
+        if (fxID == 0 || count < 1 || count >= maxCount || hasFlownOn || to is not { } here)
             return;
-        haveAutoFireball = true;
+        hasFlownOn = true;
         count++;
         if (GameLogic.Release.Entity.GetNearTarget(here, range, true, excludeList) is not { } next)
             return;
@@ -111,9 +117,9 @@ public sealed class FireballMoveCtr : Component, IUpdate
         if (GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true).GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         ball.SetValue(att1, att2, att3, att4, att5);
-        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), fireballCompleteEffectID);
+        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), landingEffect);
         ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
-        ball.SetJumpMaxHeight(jumpMaxHeight);
+        ball.SetJumpMaxHeight(maxHeight);
         ball.UpdateEntity(here, next, durationTime);
         GameLogic.PlayEffectSound(row.SoundID, ball.Transform.Position);
     }
@@ -130,13 +136,13 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     private void Land(EntityBase from, EntityBase to)
     {
-        var call = fireballCompleteCallBack;
-        fireballCompleteCallBack = null;
+        var call = onLanded;
+        onLanded = null;
         call?.Invoke(from, to);
-        if (fireballCompleteEffectID != 0 && !havePlayFireballCompleteEffect)
+        if (landingEffect != 0 && !hasShownLanding)
         {
-            havePlayFireballCompleteEffect = true;
-            GameLogic.PlayEffect(fireballCompleteEffectID, to.position);
+            hasShownLanding = true;
+            GameLogic.PlayEffect(landingEffect, to.position);
         }
 
         if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
@@ -144,20 +150,20 @@ public sealed class FireballMoveCtr : Component, IUpdate
         AutoFireballOnce();
     }
 
-    /// <summary>The next flight begins clean.</summary>
+    /// <summary>Forgets the flight, so that the next one begins anew.</summary>
     private void DeInit()
     {
         from = null;
         to = null;
         excludeList = null;
-        fireballCompleteCallBack = null;
+        onLanded = null;
         fxID = 0;
         count = 0;
         maxCount = 0;
         baseHitRatio = 0;
         extraHitRatioBaseCount = 0;
-        fireballCompleteEffectID = 0;
-        haveAutoFireball = false;
-        havePlayFireballCompleteEffect = false;
+        landingEffect = 0;
+        hasFlownOn = false;
+        hasShownLanding = false;
     }
 }

@@ -9,7 +9,7 @@ public sealed class SawtoothHit : BeatingArea, IUpdate
     private float addHitratio;
     private int hitCount;
 
-    /// <summary>What shows where it runs.</summary>
+    /// <summary>The node whose direction it takes.</summary>
     public Transform? ranTrans { get; set; }
 
     /// <summary>Units in each frame of a sixtieth of a second.</summary>

@@ -21,7 +21,7 @@ public interface IFieldMaker
 /// <summary>A field that gives all who stand in it a buff, again and again.</summary>
 public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 {
-    private readonly List<EntityBase> list = [];
+    private readonly List<EntityBase> inside = [];
     private float endsAt;
     [IdOf("Buff_alone")] private int debuffs;
     private int skillLevel;
@@ -33,16 +33,18 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    public void Init(EntityBase entity, IFieldMaker alone)
+    public void Init(EntityBase entity, IFieldMaker maker)
     {
         m_Entity = entity;
-        debuffs = alone.debuffs;
-        endsAt = BattleTime.Now + alone.time;
+        debuffs = maker.debuffs;
+        endsAt = BattleTime.Now + maker.time;
         isInit = true;
-        skillLevel = alone.SkillLevelBySkillID > 0 ? entity.GetSkillLevel(alone.SkillLevelBySkillID, alone.mSkillLevel) : alone.mSkillLevel;
-        list.Clear();
+        skillLevel = maker.mSkillLevel;
+        if (maker.SkillLevelBySkillID > 0)
+            skillLevel = entity.GetSkillLevel(maker.SkillLevelBySkillID, maker.mSkillLevel);
+        inside.Clear();
         OnInit();
-        if (alone.SkillEffectPath is not { } path)
+        if (maker.SkillEffectPath is not { } path)
             return;
         good = GameLogic.Release.Effect.Take(path, Transform, active: true);
         GameTools.SetParentNormal(good, Transform);
@@ -71,8 +73,8 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
         }
 
         if (debuffs > 0)
-            for (var i = 0; i < list.Count; i++)
-                GameLogic.SendBuff(list[i], m_Entity, debuffs, skillLevel, 0);
+            for (var i = 0; i < inside.Count; i++)
+                GameLogic.SendBuff(inside[i], m_Entity, debuffs, skillLevel, 0);
     }
 
     public override void OnForceDeInit() => DeInit();
@@ -80,13 +82,13 @@ public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
     public void OnContactEnter(Collider own, Collider other)
     {
         if (Find(other) is { } entity && !GameLogic.IsSameTeam(entity, m_Entity) && CanHitEntity(entity))
-            list.Add(entity);
+            inside.Add(entity);
     }
 
     public void OnContactExit(Collider own, Collider other)
     {
         if (Find(other) is { } entity)
-            list.Remove(entity);
+            inside.Remove(entity);
     }
 
     protected virtual void OnInit() => GameLogic.Release.Bullet.AddWidget(this);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class TeleportingDoorCtrl : Component
 {
-    private int maxCount, killAmount;
+    private int maxCount, killed;
 
     public EventTeleportingDoorCtrl? door1 { get; set; }
 
@@ -16,7 +16,7 @@ public sealed class TeleportingDoorCtrl : Component
     public void Init(int maxCount, Action? goToDoorAction)
     {
         this.maxCount = maxCount;
-        killAmount = 0;
+        killed = 0;
         door1?.Init(this, door2, goToDoorAction);
         door2?.Init(this, door1, goToDoorAction);
     }
@@ -24,7 +24,7 @@ public sealed class TeleportingDoorCtrl : Component
     /// <summary>Another room: they stand elsewhere, and are open.</summary>
     public void SetDoorPos(System.Numerics.Vector3 pos1, System.Numerics.Vector3 pos2)
     {
-        killAmount = 0;
+        killed = 0;
         door1?.Transform.Position = pos1;
         door2?.Transform.Position = pos2;
         Both(static door => door.UnlockDoors());
@@ -37,7 +37,7 @@ public sealed class TeleportingDoorCtrl : Component
 
     public void KillMonster()
     {
-        if (++killAmount >= maxCount)
+        if (++killed >= maxCount)
             Both(static door => door.DisableKillMonster());
     }
 
@@ -53,7 +53,7 @@ public sealed class TeleportingDoorCtrl : Component
 /// <summary>One of them. Red kills, blue does not.</summary>
 public sealed class EventTeleportingDoorCtrl : Component, IContacts
 {
-    private const int fxID = 9000201, KillerSkill = 1021046;
+    private const int Flash = 9000201, KillerSkill = 1021046, FirstTreasure = 4063, LastTreasure = 4066;
 
     private bool canEnterDoor = true, canKillMonster = true;
     private EventTeleportingDoorCtrl? otherDoor;
@@ -69,13 +69,13 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
     /// <summary>Counts down until it is open again.</summary>
     public LightArrowCtrl? lightArrow { get; set; }
 
-    public void Init(TeleportingDoorCtrl _doorCtrl, EventTeleportingDoorCtrl? _otherDoor, Action? action)
+    public void Init(TeleportingDoorCtrl doorCtrl, EventTeleportingDoorCtrl? otherDoor, Action? goToDoorAction)
     {
         canEnterDoor = true;
         canKillMonster = true;
-        doorCtrl = _doorCtrl;
-        otherDoor = _otherDoor;
-        goToDoorAction = action;
+        this.doorCtrl = doorCtrl;
+        this.otherDoor = otherDoor;
+        this.goToDoorAction = goToDoorAction;
     }
 
     public void OpenDoor()
@@ -137,14 +137,14 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         CloseDoor(true);
         hero.SetPosition(otherDoor.Transform.Position);
         CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, 0.5f, 1, false);
-        GameLogic.PlayEffect(fxID, hero.position);
+        GameLogic.PlayEffect(Flash, hero.position);
         goToDoorAction?.Invoke();
     }
 
     /// <summary>Neither bosses, nor friends, nor the runners of the treasure.</summary>
     private static bool MayKill(EntityBase entity) =>
         entity is { m_EntityData: not null, IsBoos: false }
-            && !GameLogic.IsSameTeam(entity, GameLogic.Self) && entity.GetCurCharID() is < 4063 or > 4066;
+            && !GameLogic.IsSameTeam(entity, GameLogic.Self) && entity.GetCurCharID() is < FirstTreasure or > LastTreasure;
 
     private void Kill(EntityBase entity)
     {
@@ -152,7 +152,7 @@ public sealed class EventTeleportingDoorCtrl : Component, IContacts
         for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
         doorCtrl?.KillMonster();
-        GameLogic.PlayEffect(fxID, entity.position);
+        GameLogic.PlayEffect(Flash, entity.position);
     }
 
     private void SetKilling(bool kills)

@@ -67,7 +67,7 @@ public sealed class BulletHitPlayer : Component, IContacts
     public float hitDelay { get; set; } = 1;
     public float hitDelayDestroy { get; set; } = 1;
 
-    /// <summary>Below 0 for damage.</summary>
+    /// <summary>What it does to his health: below 0 for damage.</summary>
     public int hitValue { get; set; } = -100;
 
     public void OnContactEnter(Collider own, Collider other)

@@ -10,13 +10,13 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
 
     private bool isEnd = true;
     private EntityBase? target;
-    private Vector3 endPos;
+    private Vector3 destination;
     private float speed;
 
     /// <summary>Called with the one that it has struck.</summary>
     public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
 
-    /// <summary>Told once when it is over, with nobody, beside those whom it touches.</summary>
+    /// <summary>Called once when it is over, whether it has struck somebody or not.</summary>
     public Action? OnOver { get; set; }
 
     public void Update()
@@ -24,9 +24,9 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
         if (isEnd)
             return;
         if (target.Exists())
-            endPos = target.position with { Y = 1 };
-        Transform.Position = Arc.MoveTowards(Transform.Position, endPos, speed * FrameRate * GameTime.Delta);
-        if (Vector3.Distance(Transform.Position, endPos) < Arrived)
+            destination = target.position with { Y = 1 };
+        Transform.Position = Arc.MoveTowards(Transform.Position, destination, speed * FrameRate * GameTime.Delta);
+        if (Vector3.Distance(Transform.Position, destination) < Arrived)
             AutoDestroy();
     }
 
@@ -35,7 +35,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     {
         isEnd = false;
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Seconds, OnAutoDestroy);
-        endPos = Transform.Position + new Vector3(2 * GameRandom.Range(-Astray, Astray), 2, 2 * GameRandom.Range(-Astray, Astray));
+        destination = Transform.Position + new Vector3(2 * GameRandom.Range(-Astray, Astray), 2, 2 * GameRandom.Range(-Astray, Astray));
         speed = GetArgs<float>(1);
         SetCheckTeam(false);
         FindTarget();
@@ -67,7 +67,7 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     private void FindTarget()
     {
         target = null;
-        if (m_Entity.Exists() && GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameteam: true) is { Count: > 0 } kin)
+        if (m_Entity.Exists() && GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameTeam: true) is { Count: > 0 } kin)
             target = kin[GameRandom.Range(0, kin.Count)];
     }
 

@@ -25,8 +25,9 @@ public sealed class BuffAlone1000600 : BuffAloneBase
             + Hero("SkillAlone9000413") + Hero("SkillAlone1000606") * mHitCount;
         var shell = Hero("SkillAlone1004500");
         value *= GetArgs(0, 1) * (1 + Math.Max(0, more + (shell > 1 ? shell - 1 : shell)));
-        if (Hero(Finish, "DeepDamagePecent") is > 0 and var deep && Data.CurrentHP <= Data.MaxHP * Hero(Finish, "hpPecent"))
-            value *= 1 + deep;
+        var finish = Hero(Finish, "DeepDamagePecent");
+        if (finish > 0 && Data.CurrentHP <= Data.MaxHP * Hero(Finish, "hpPecent"))
+            value *= 1 + finish;
         CountHit();
         hitTime = Updater.AliveTime;
         return value;

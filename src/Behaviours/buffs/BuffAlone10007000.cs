@@ -25,18 +25,20 @@ public sealed class BuffAlone10007000 : StackBuff
     {
         if (Hero(Bonfire, "time") is > 0 and var pause)
             Every(pause, Blast);
-        // Fireflies strike so often by themselves that nothing crackles beside them.
-        if (Hero(Crackling, "time") is > 0 and var every
-            && (Hero(Fireflies, "time") is not (> 0 and var strikes) || BuffTotalTime / 1000 < 2 * strikes))
-            Every(every, Crackle);
+        // Where fireflies strike at least twice in its time, nothing crackles beside them.
+        var strikePause = Hero(Fireflies, "time");
+        var isStruckOften = strikePause > 0 && BuffTotalTime / 1000 >= 2 * strikePause;
+        var cracklePause = Hero(Crackling, "time");
+        if (cracklePause > 0 && !isStruckOften)
+            Every(cracklePause, Crackle);
         if (Hero(FireAndPoison, "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
     }
 
     protected override float OnValue(float value)
     {
-        value *= 1 + Math.Max(0,
-            Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoison, "buffHitratio"));
+        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoison, "buffHitratio");
+        value *= 1 + Math.Max(0, more);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 
@@ -50,7 +52,7 @@ public sealed class BuffAlone10007000 : StackBuff
     /// <summary>A tall fire may burst now and then, once for the whole stack.</summary>
     private void Blast()
     {
-        if (IsSpeaker() && !m_Entity.GetIsDead() && Hero(Bonfire, "ratio") > GameRandom.Range(0, 100)
+        if (ActForAll() && !m_Entity.GetIsDead() && Hero(Bonfire, "ratio") > GameRandom.Range(0, 100)
             && Count >= Hero(Bonfire, "buffcount"))
             GameLogic.PlaceArea((int)Hero(Bonfire, "effectid"), m_Entity.position, GameLogic.Self, Hero(Bonfire));
     }

@@ -39,19 +39,29 @@ public sealed class BuffAlone1002011 : BuffAloneBase
     private void GiveShield()
     {
         var part = Sheet.BloodShield.ValuePercent / 10000f;
-        var every = buff_data.AllEffect is [{ StrValue: { } steps }, ..] && steps.Split(' ') is [_, _, var amount, ..]
-            && ValueHelper.ConvertFloat(amount.Split('/')[0].Trim(), out var ownInterval) ? ownInterval : buff_data.DoInterval;
-        if (part <= 0 || every <= 0)
+        var interval = Interval();
+        if (part <= 0 || interval <= 0)
             return;
-        var total = Sheet.HpRecoverNum.Value * (int)(buff_data.Time / every);
+        var total = Sheet.HpRecoverNum.Value * (int)(buff_data.Time / interval);
         if (total > 0)
             GameLogic.SendComponentEvent(m_Entity, ShieldEvent, ShieldKind, Updater.AliveTime, (int)(total * part));
+    }
+
+    /// <summary>
+    /// Milliseconds between two steps, as the first of them writes it ("HPRecover + 1000/10"); else the interval of the row.
+    /// </summary>
+    private float Interval()
+    {
+        if (buff_data.AllEffect is [{ StrValue: { } step }, ..] && step.Split(' ') is [_, _, var numbers, ..]
+            && ValueHelper.ConvertFloat(numbers.Split('/')[0].Trim(), out var interval))
+            return interval;
+        return buff_data.DoInterval;
     }
 
     private void CallSprite()
     {
         var part = Sheet.BloodSprite.ValuePercent / 10000f;
-        var seconds = GameLogic.GetEntityDataArgs<float>("SkillAlone1002020", "bloodSpriteHoldTime");
+        var seconds = Hero("SkillAlone1002020", "bloodSpriteHoldTime");
         if (part <= 0 || seconds <= 0)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);

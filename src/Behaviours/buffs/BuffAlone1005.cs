@@ -10,7 +10,7 @@ public sealed class BuffAlone1005 : StackBuff
     private const int Weakness = 1021042;
     private const float SpreadSeconds = 4;
 
-    private bool onceHit;
+    private bool isLastHit;
 
     protected override string Icon => Poison;
 
@@ -25,19 +25,20 @@ public sealed class BuffAlone1005 : StackBuff
             GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel, 0);
         if (hero.PoisonRange > 0 && !Data.IsSpread)
             Spread(hero.PoisonRange);
-        if (HeroArgs("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
+        if (Hero("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
             GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
     }
 
     protected override float OnValue(float value)
     {
-        var more = HeroArgs("SkillAlone9000416") + HeroArgs("SkillAlone1021012")
-            + HeroArgs("SkillAlone1004800") + HeroArgs("SkillAlone9800002", "buffHitratio")
-            + (Data.IsMooveSpeedSlowDown() ? HeroArgs("SkillAlone4100009") : 0);
+        var more = Hero("SkillAlone9000416") + Hero("SkillAlone1021012")
+            + Hero("SkillAlone1004800") + Hero("SkillAlone9800002", "buffHitratio")
+            + (Data.IsMooveSpeedSlowDown() ? Hero("SkillAlone4100009") : 0);
         value *= 1 + Math.Max(0, more);
-        if (GetIsExcuteAllDamage && GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count") is > 0 and var enough && Count >= enough)
+        var enough = GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count");
+        if (GetIsExcuteAllDamage && enough > 0 && Count >= enough)
         {
-            onceHit = true;
+            isLastHit = true;
             return value * Count * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
         }
 
@@ -47,9 +48,9 @@ public sealed class BuffAlone1005 : StackBuff
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        if (!onceHit)
+        if (!isLastHit)
             return;
-        onceHit = false;
+        isLastHit = false;
         m_Entity.RemoveBuff(Poison);
     }
 
@@ -64,7 +65,7 @@ public sealed class BuffAlone1005 : StackBuff
     private void Spread(float range)
     {
         Hold(() => Data.IsSpread = true, () => Data.IsSpread = false);
-        var seconds = HeroArgs("SkillAlone1000802", "time");
+        var seconds = Hero("SkillAlone1000802", "time");
         Every(seconds > 0 ? seconds : SpreadSeconds, () =>
         {
             if (!m_Entity.Exists() || m_Entity.GetIsDead())
@@ -73,6 +74,4 @@ public sealed class BuffAlone1005 : StackBuff
                 GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel, 0);
         });
     }
-
-    private static float HeroArgs(string effect, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(effect, key);
 }

@@ -13,7 +13,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
 
     protected override void OnStart()
     {
-        explodesAt = Qel.Util.Updater.AliveTime + Number(Skill, "waringtime");
+        explodesAt = Qel.Util.Updater.AliveTime + Hero(Skill, "waringtime");
         m_Entity.PlayElectricExplodeWaringEffect();
         AtEnd(() =>
         {
@@ -21,7 +21,8 @@ public sealed class BuffAlone9013 : BuffAloneBase
             m_Entity.UpdateElectirExplodeCD();
         });
         PraisePet();
-        if ((int)Number("SkillAlone9004056", "buffID") is >= 1 and var buff)
+        var buff = (int)Hero("SkillAlone9004056", "buffID");
+        if (buff > 0)
             Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0),
                 () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
     }
@@ -31,7 +32,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         if (Qel.Util.Updater.AliveTime < explodesAt || !CanJoin(m_Entity) || GameLogic.Self is not { } hero)
             return;
         var group = new EntityData.ElectriExpoder { source = m_Entity };
-        var range = Number(Skill, "exploderange");
+        var range = Hero(Skill, "exploderange");
         Join(group, m_Entity);
         // The list grows while it is walked through: each member looks for others around it.
         for (var i = 0; i < group.ExploderList.Count; i++)
@@ -55,7 +56,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
     private void PraisePet()
     {
         const string Given = "addPecent";
-        var more = Math.Min(Number(PetSkill, "morePecent"), Number(PetSkill, "maxPecent") - Number(PetSkill, Given));
+        var more = Math.Min(Hero(PetSkill, "morePecent"), Hero(PetSkill, "maxPecent") - Hero(PetSkill, Given));
         if (more <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
@@ -65,6 +66,4 @@ public sealed class BuffAlone9013 : BuffAloneBase
             GameLogic.SetEntityDataArgs(PetSkill, Given, sign * more, false);
         });
     }
-
-    private static float Number(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

@@ -11,9 +11,9 @@ public sealed class BuffAlone9051 : BuffAloneBase
     protected override void OnStart()
     {
         AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
-        if (Number(Skill, "attackWaitTime") is > 0 and var wait)
+        if (Hero(Skill, "attackWaitTime") is > 0 and var wait)
             After(wait, Bite);
-        if (Number("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        if (Hero("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
         {
             var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
             Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, true));
@@ -24,21 +24,19 @@ public sealed class BuffAlone9051 : BuffAloneBase
 
     private void Bite()
     {
-        m_Entity.PlayEffect((int)Number(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
+        m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
         {
             if (dragon is not null)
                 dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
         });
-        if (Number(Skill, "attackDamagePecent") is > 0 and var part)
+        if (Hero(Skill, "attackDamagePecent") is > 0 and var part)
         {
-            m_Entity.PlayEffect((int)Number(Skill, "azureDragonAttackExplodeEffect"));
-            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Number("SkillAlone9004070", "moreHit") / 100));
+            m_Entity.PlayEffect((int)Hero(Skill, "azureDragonAttackExplodeEffect"));
+            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Hero("SkillAlone9004070", "moreHit") / 100));
             GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, 0);
         }
 
         GameLogic.SendBuff(m_Entity, GameLogic.Self, Sore, 1, 0);
         GameLogic.SendComponentEvent(GameLogic.Self, Bitten, m_Entity);
     }
-
-    private static float Number(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

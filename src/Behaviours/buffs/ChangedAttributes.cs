@@ -19,7 +19,7 @@ public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
 public sealed class BuffAlone9017 : BuffAloneBase
 {
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
-        goodData.value = 100 * GameLogic.GetEntityDataArgs<float>("SkillAlone1009587", "hitratio");
+        goodData.value = 100 * Hero("SkillAlone1009587");
 }
 
 public sealed class BuffAlone9021 : BuffAloneBase
@@ -27,7 +27,7 @@ public sealed class BuffAlone9021 : BuffAloneBase
     protected override void OnGoodData(Goods_goods.GoodData goodData) =>
         goodData.value -= 100 * (Less("SkillAlone1021027") + Less("SkillAlone1021028"));
 
-    private static float Less(string skill) => Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, "hitRatio"));
+    private static float Less(string skill) => Math.Max(0, Hero(skill, "hitRatio"));
 }
 
 public sealed class BuffAlone9048 : BuffAloneBase
@@ -52,7 +52,7 @@ public sealed class BuffAlone1075 : BuffAloneBase
         goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
 }
 
-/// <summary>Its sender may say how slow.</summary>
+/// <summary>Makes slow, by as much as its sender may say.</summary>
 public sealed class BuffAlone1101 : BuffAloneBase
 {
     protected override bool IsReusable => true;

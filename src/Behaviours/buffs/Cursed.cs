@@ -52,7 +52,7 @@ public sealed class BuffAlone6000 : StackBuff
     /// <summary>One of several strikes for all.</summary>
     private void Strike()
     {
-        if (!IsSpeaker() || GameLogic.Self is not { } hero || hero.GetIsDead())
+        if (!ActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         var ratio = Hero(Grudge, "hitratio");
         if (GameLogic.PlaceArea<BulletTriggerCtrl>((int)Hero(Grudge, "effectid"),
@@ -86,10 +86,9 @@ public sealed class BuffAlone7000 : BuffAloneBase
     {
         if (Chills != 1)
             return;
-        string[] brittle =
-        [
-            GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "", GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "",
-        ];
+        var first = GameLogic.GetEntityDataArgs<string>(Skill, "att") ?? "";
+        var second = GameLogic.GetEntityDataArgs<string>(Skill, "att2") ?? "";
+        string[] brittle = [first, second];
         Change(brittle, false);
         GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, Thaw, () => Change(brittle, true), true);
     }
@@ -119,8 +118,10 @@ public sealed class BuffAlone10003020 : BuffAloneBase
 
     protected override void OnRemove()
     {
-        if (!m_Entity.Exists() || !m_Entity.IsSelf
-            || GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid") is not (not 0 and var buff))
+        if (!m_Entity.Exists() || !m_Entity.IsSelf)
+            return;
+        var buff = GameLogic.GetEntityDataArgs<int>(m_Entity, "SkillAlone1009587", "buffid");
+        if (buff == 0)
             return;
         GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(Storm, 1, -1, Seconds);

@@ -46,7 +46,7 @@ public sealed class BuffAlone9074() : RootingBuff(arms: true)
 {
     protected override void OnInitData()
     {
-        if (GameLogic.GetEntityDataArgs<float>("SkillAlone1009626", "time") is > 0 and var time)
+        if (Hero("SkillAlone1009626", "time") is > 0 and var time)
             BuffTotalTime = time;
     }
 }
@@ -69,7 +69,7 @@ public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
     {
         if (!GameLogic.GetEntityDataArgs<bool>(Skill, "isLearn"))
             return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"))}";
+        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Skill))}";
         Hold(sign => Count(sign, att));
     }
 

@@ -20,8 +20,11 @@ public sealed class BuffAlone90005041() : ShownHitBuff(1000967);
 /// <summary>Hits with a part of the hero's attack that one of his skills names.</summary>
 public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
 {
-    protected override float OnValue(float value) =>
-        GameLogic.GetHeroAttackBase(Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, key))) is > 0 and var hit ? -hit : value;
+    protected override float OnValue(float value)
+    {
+        var hit = GameLogic.GetHeroAttackBase(Math.Max(0, Hero(skill, key)));
+        return hit > 0 ? -hit : value;
+    }
 }
 
 /// <summary>Each step is worth exactly what the sender said; below 0 for damage.</summary>
@@ -46,13 +49,13 @@ public sealed class BuffAlone9041 : SentHitBuff
 public sealed class BuffAlone1079 : BuffAloneBase
 {
     protected override float OnValue(float value) =>
-        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000416", "hitratio")));
+        -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, Hero("SkillAlone9000416")));
 }
 
 /// <summary>A burst of heat, hotter by a skill of the hero.</summary>
 public sealed class BuffAlone10007001 : BuffAloneBase
 {
-    protected override float OnValue(float value) => value * (1 + GameLogic.GetEntityDataArgs<float>("SkillAlone1009577", "hitratio"));
+    protected override float OnValue(float value) => value * (1 + Hero("SkillAlone1009577"));
 }
 
 /// <summary>Each of its hits is seen on the fighter.</summary>
@@ -76,19 +79,22 @@ public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 
     protected override float OnValue(float value) =>
         m_Entity.HaveBuff(Poison)
-            ? value * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1021022", "addPoisoningHitPecent")))
+            ? value * (1 + Math.Max(0, Hero("SkillAlone1021022", "addPoisoningHitPecent")))
             : value;
 }
 
 /// <summary>The first step hits harder by a skill of the hero.</summary>
 public sealed class BuffAlone9019 : BuffAloneBase
 {
-    private float hitratio;
+    private float taken;
 
-    protected override float OnValue(float value) =>
-        hitratio == 0 && (hitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone1009589", "hitratio")) != 0
-            ? value * (1 + hitratio)
-            : value;
+    protected override float OnValue(float value)
+    {
+        if (taken != 0)
+            return value;
+        taken = Hero("SkillAlone1009589");
+        return value * (1 + taken);
+    }
 }
 
 /// <summary>Whoever stands in an enchanted place takes more.</summary>
@@ -96,7 +102,7 @@ public sealed class BuffAlone9068 : BuffAloneBase
 {
     protected override float OnDataValue(float value) => value - More("SkillAlone9000531") - More("SkillAlone9004076");
 
-    private static float More(string skill) => Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, "enchantmentExtraDamage"));
+    private static float More(string skill) => Math.Max(0, Hero(skill, "enchantmentExtraDamage"));
 }
 
 /// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
@@ -105,22 +111,25 @@ public sealed class BuffAlone90005040 : BuffAloneBase
     private const int Burst = 10008348, Seen = 1000967;
 
     protected override float OnDataValue(float value) =>
-        value - Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000505", "hitratio"));
+        value - Math.Max(0, Hero("SkillAlone9000505"));
 
     protected override float OnValue(float value)
     {
-        if (GameLogic.GetEntityDataArgs<float>("SkillAlone9004030", "range") is not (> 0 and var range))
-        {
+        var range = Hero("SkillAlone9004030", "range");
+        if (range > 0)
+            HitAround(range, (long)value);
+        else
             m_Entity.PlayEffect(Seen);
-        }
-        else if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Burst,
-            m_Entity.position + System.Numerics.Vector3.UnitY, GameLogic.Self, 1, 0) is { } area)
-        {
-            area.SetCollider(true);
-            area.SetRadius(range);
-            area.SetEntityBeforehit((long)value, true);
-        }
-
         return value;
+    }
+
+    private void HitAround(float range, long hit)
+    {
+        var position = m_Entity.position + System.Numerics.Vector3.UnitY;
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Burst, position, GameLogic.Self, 1, 0) is not { } area)
+            return;
+        area.SetCollider(true);
+        area.SetRadius(range);
+        area.SetEntityBeforehit(hit, true);
     }
 }

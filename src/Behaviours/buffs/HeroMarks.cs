@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Buffs that the hero's skills bring, and whose numbers they leave on the hero.
 
-/// <summary>Is seen anew with each step.</summary>
+/// <summary>Shows its effect anew with each step.</summary>
 public sealed class BuffAlone1021030 : BuffAloneBase
 {
     private readonly OwnEffect look = new();
@@ -24,10 +24,10 @@ public sealed class BuffAlone1021031 : BuffAloneBase
     protected override void ExcuteBuff(BuffData data)
     {
         base.ExcuteBuff(data);
-        if (GameLogic.Self is { } hero && !hero.GetIsDead() && GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
-            GameLogic.ModifyAttributes(hero,
-                $"HPRecoverFixed% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Skill, "recover"))}",
-                false, false);
+        if (GameLogic.Self is not { } hero || hero.GetIsDead() || !GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
+            return;
+        var healing = ValueHelper.ConvertToString(Hero(Skill, "recover"));
+        GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {healing}", false, false);
     }
 }
 
@@ -41,17 +41,23 @@ public sealed class BuffAlone1021034 : BuffAloneBase
 
     protected override void OnInitData() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
     {
-        if (hit.real_hit <= 0 && attacker.Exists() && !attacker.GetIsDead() && attacker.m_EntityData.mLastBullet?.IsSpecialBullet() == false
-            && hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID)
+        if (hit.real_hit <= 0 && IsWeaponHit(attacker, hit))
             count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(Skill, "max"));
     });
+
+    private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
+    {
+        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
+            return false;
+        return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
+    }
 
     protected override void OnRemove()
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
-        var more = 1 + GameLogic.GetEntityDataArgs<float>(Skill, "buffRatio") * count;
-        var damage = (long)(more * GameLogic.GetHeroBeforehit(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"), true));
+        var more = 1 + Hero(Skill, "buffRatio") * count;
+        var damage = (long)(more * GameLogic.GetHeroBeforehit(Hero(Skill), true));
         m_Entity.PlayEffect(Burst);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
     }
@@ -76,9 +82,8 @@ public abstract class ThrowingBuff : BuffAloneBase
         var hit = new HittedData();
         if (backRatio > 0)
         {
-            var distance = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0
-                ? walls[0].Distance
-                : backRatio;
+            var found = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls);
+            var distance = found > 0 ? walls[0].Distance : backRatio;
             if (distance <= TooNear)
                 return;
             hit.backtatio = distance > backRatio ? backRatio : distance / 2;
@@ -112,13 +117,13 @@ public sealed class BuffAlone1021042 : ThrowingBuff
     {
         if (!m_Entity.HaveBuff(Fire) || !m_Entity.HaveBuff(Poison))
             since = Updater.AliveTime;
-        var seconds = GameLogic.GetEntityDataArgs<float>(Skill, "time");
+        var seconds = Hero(Skill, "time");
         if (seconds <= 0 || Updater.AliveTime - since < seconds || IsEnd() || GameLogic.Self is not { } hero)
             return;
         since = Updater.AliveTime;
-        HitBack(hero.position, GameLogic.GetEntityDataArgs<float>(Skill, "backtatio"));
+        HitBack(hero.position, Hero(Skill, "backtatio"));
         m_Entity.PlayEffect(Thrown);
-        Hurt(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"), Blast);
+        Hurt(Hero(Skill), Blast);
     }
 }
 
@@ -131,8 +136,8 @@ public sealed class BuffAlone1021048 : ThrowingBuff
 
     protected override void OnStart()
     {
-        HitBack(m_Entity.position, GameLogic.GetEntityDataArgs<float>("SkillAlone1021038", "backtatio"));
-        if (GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio") is > 0 and var ratio)
+        HitBack(m_Entity.position, Hero("SkillAlone1021038", "backtatio"));
+        if (Hero("SkillAlone1021039") is > 0 and var ratio)
             Hurt(ratio, Hit);
     }
 }
@@ -142,19 +147,24 @@ public sealed class BuffAlone1021043 : BuffAloneBase
 {
     private const string Skill = "SkillAlone9800003";
 
-    protected override void OnStart() =>
-        Switch($"{GameLogic.GetEntityDataArgs<string>(m_Entity, Skill, "attackAtt")}{GameLogic.GetEntityDataArgs<int>(m_Entity, Skill, "hitratio")}")(true);
+    protected override void OnStart()
+    {
+        var attribute = GameLogic.GetEntityDataArgs<string>(m_Entity, Skill, "attackAtt");
+        var amount = GameLogic.GetEntityDataArgs<int>(m_Entity, Skill, "hitratio");
+        Switch($"{attribute}{amount}")(true);
+    }
 }
 
 /// <summary>May frighten its fighter, who is not afraid yet.</summary>
 public sealed class BuffAlone1021044 : BuffAloneBase
 {
-    private const int Fear = 1021047;
+    private const int Fear = 1021047, AimlessFear = 1071, TimedFear = 1077;
 
     protected override void OnStart()
     {
-        if (GameLogic.Self is not null && !m_Entity.HaveBuff(Fear) && !m_Entity.HaveBuff(1071) && !m_Entity.HaveBuff(1077)
-            && GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
+        if (GameLogic.Self is null || m_Entity.HaveBuff(Fear) || m_Entity.HaveBuff(AimlessFear) || m_Entity.HaveBuff(TimedFear))
+            return;
+        if (GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
             GameLogic.SendBuff(m_Entity, Fear, 1, 0);
     }
 }
@@ -174,7 +184,7 @@ public sealed class BuffAlone1021050 : BuffAloneBase
     protected override void OnBuffUpdate(float delta)
     {
         hitTime += delta;
-        if (hitTime > GameLogic.GetEntityDataArgs<float>("SkillAlone9800005", "time"))
+        if (hitTime > Hero("SkillAlone9800005", "time"))
             GameLogic.SendRemoveBuff(m_Entity, m_Entity, BuffID);
     }
 }
@@ -187,8 +197,7 @@ public sealed class BuffAlone1021051 : BuffAloneBase
     private float hotter;
 
     protected override void OnStart() =>
-        hotter = Math.Max(0,
-            GameLogic.GetEntityDataArgs<float>(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+        hotter = Math.Max(0, Hero(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
 
     protected override float OnDataValue(float value) => value * (1 + hotter);
 }

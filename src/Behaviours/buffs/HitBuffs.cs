@@ -19,10 +19,11 @@ public sealed class BuffAlone1052 : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)
     {
-        if (m_Target?.m_EntityData is not { } by)
+        if (m_Target?.m_EntityData is not { } giver)
             return;
-        var type = m_Target.m_Weapon is null ? DamageKind.Skill : by.GetDamageType(DamageKind.Skill);
-        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -by.GetAttack(by.GetWeaponAttack()), HitType.Normal, null, 0, mSkillType, null);
+        var type = m_Target.m_Weapon is null ? DamageKind.Skill : giver.GetDamageType(DamageKind.Skill);
+        var hit = giver.GetAttack(giver.GetWeaponAttack());
+        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -hit, HitType.Normal, null, 0, mSkillType, null);
     }
 }
 
@@ -67,7 +68,7 @@ public sealed class BuffAlone1056 : StackBuff
 
     protected override float OnDataValue(float value)
     {
-        value -= Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004006", "hitratio"));
+        value -= Math.Max(0, Hero("SkillAlone9004006"));
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }
 }

@@ -42,7 +42,7 @@ public abstract class FollowingBuff([IdOf("Buff_alone")] int buff) : BuffAloneBa
     protected override void OnStart() => GameLogic.SendBuff(m_Entity, m_Target, buff, mSkillLevel, mSkillType, GetArgs(1));
 }
 
-/// <summary>Is heard when it begins.</summary>
+/// <summary>Makes a sound when it begins.</summary>
 public abstract class SoundBuff([IdOf("Sound_sound")] int sound) : BuffAloneBase
 {
     protected override void OnStart() => SoundManager.Instance?.PlayAtPos(sound, m_Entity.position);
@@ -58,7 +58,7 @@ public abstract class AuraBuff([IdOf("Buff_alone")] int buff) : BuffAloneBase
     }
 }
 
-/// <summary>Is heard each time it is given.</summary>
+/// <summary>Makes a sound each time it is given.</summary>
 public sealed class BuffAlone1002 : BuffAloneBase
 {
     protected override void OnResetBuffTime(bool force) => SoundManager.Instance?.PlayAtPos(5000012, m_Entity.position);

@@ -8,8 +8,9 @@ public sealed class BuffAlone6005() : RatioBuff("Attack%");
 public sealed class BuffAlone1021035 : BuffAlone6003;
 public sealed class BuffAlone1021036 : BuffAlone6003;
 
-/// <param name="type">The steps that are meant.</param>
-/// <param name="early">The first effects, too.</param>
+/// <summary>Hits with that part of the attack which the sender says.</summary>
+/// <param name="type">The kind of steps for which that holds.</param>
+/// <param name="early">It holds for the first effects, too.</param>
 public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
 {
     protected const string AttackBase = "AttackBase%";
@@ -18,8 +19,8 @@ public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (data.hittype == type && (early || IsStarted) && Ratio is > 0 and var ratio)
-            data.value = ratio * data.symbol;
+        if (data.hittype == type && (early || IsStarted) && Ratio > 0)
+            data.value = Ratio * data.symbol;
         base.ExcuteBuff(data);
     }
 }
@@ -38,7 +39,7 @@ public sealed class BuffAlone6011() : RatioBuff(AttackBase)
     protected override void OnStart()
     {
         Publish("buffCount", 1, on: m_Entity);
-        if (GameLogic.GetEntityDataArgs<float>(Skill, "delaytime") is > 0 and var every)
+        if (Hero(Skill, "delaytime") is > 0 and var every)
             Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel, 0));
     }
 }
@@ -68,7 +69,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
     {
         base.ExcuteBuff(data);
         var weapon = GameLogic.GetEntityDataArgs<int>(Skill, "bulletid");
-        var ratio = GameLogic.GetEntityDataArgs<float>(Skill, "hitratio");
+        var ratio = Hero(Skill);
         if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
             return;
         m_Entity.PlayEffect(Puff, m_Entity.position);

@@ -27,9 +27,13 @@ public sealed class BuffAlone1000500 : BuffAloneBase
             return;
         PassOn(m_Target.GetSkill(Gush));
         PassOn(m_Target.GetSkill(Lances));
-        if (data.hittype != "Charm" || Updater.AliveTime < charmedUntil
-            || m_Target.GetSkillLevel(data.GetInputParamInt("checkskill", 0), -1) < 1
-            || data.value <= GameLogic.Random(0, 100))
+        if (data.hittype == "Charm" && Updater.AliveTime >= charmedUntil)
+            TryToCharm(m_Target, data);
+    }
+
+    private void TryToCharm(EntityBase giver, BuffData data)
+    {
+        if (giver.GetSkillLevel(data.GetInputParamInt("checkskill", 0), -1) < 1 || data.value <= GameLogic.Random(0, 100))
             return;
         charmedUntil = Updater.AliveTime + buff_data.GetInputParamInt("charmcd", 25);
         if (m_Entity.IsBoos)

@@ -5,9 +5,9 @@ namespace Game.Battle;
 /// <summary>Walking hurts with a part of the hero's attack. A jump is no step.</summary>
 public abstract class StepsHurt : BuffAloneBase
 {
-    private const float Look = 0.2f;
+    private const float Pause = 0.2f;
 
-    private Vector3 curPos;
+    private Vector3 lastPosition;
 
     private Vector3 Here => m_Entity.position with { Y = 0 };
 
@@ -17,13 +17,13 @@ public abstract class StepsHurt : BuffAloneBase
     {
         if (ratio <= 0)
             return;
-        curPos = Here;
-        On(fighter => ref fighter.Event_OnFlash, () => curPos = Here);
-        Every(Look, () =>
+        lastPosition = Here;
+        On(fighter => ref fighter.Event_OnFlash, () => lastPosition = Here);
+        Every(Pause, () =>
         {
-            if (Vector3.Distance(curPos, Here) <= distance)
+            if (Vector3.Distance(lastPosition, Here) <= distance)
                 return;
-            curPos = Here;
+            lastPosition = Here;
             GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
         });
     }
@@ -36,7 +36,7 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
-        if (GameLogic.GetEntityDataArgs<float>("SkillAlone9000526", "deepAttack") is > 0 and var deep)
+        if (Hero("SkillAlone9000526", "deepAttack") is > 0 and var deep)
             goodData.value = -100 * deep;
     }
 
@@ -48,7 +48,7 @@ public sealed class BuffAlone9049 : StepsHurt
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, Burning);
 
-    private static float Number(string key) => GameLogic.GetEntityDataArgs<float>("SkillAlone9004068", key) / 100;
+    private static float Number(string key) => Hero("SkillAlone9004068", key) / 100;
 }
 
 /// <summary>The spray burns: whoever is still wet takes a part of the hero's attack.</summary>
@@ -58,9 +58,11 @@ public sealed class BuffAlone9050() : HeroHitBuff("SkillAlone9000527", "fireHitR
 
     protected override float OnValue(float value)
     {
-        if (!m_Entity.HaveBuff(Sprayed) || base.OnValue(value) is var hit && hit == value)
+        if (!m_Entity.HaveBuff(Sprayed))
             return value;
-        m_Entity.PlayEffect(Flames);
+        var hit = base.OnValue(value);
+        if (hit != value)
+            m_Entity.PlayEffect(Flames);
         return hit;
     }
 }

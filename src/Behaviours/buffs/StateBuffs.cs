@@ -8,7 +8,7 @@ public sealed class BuffAlone1058 : BuffAloneBase
     protected override void OnStart() => Hold(sign => Data.Modify_Protect(sign));
 }
 
-/// <summary>The same with a bubble that is seen.</summary>
+/// <summary>Protects from a hit, by a bubble that is seen.</summary>
 public sealed class BuffAlone1053 : BuffAloneBase
 {
     private const int Comes = 3500039, Bursts = 3500041;
@@ -46,7 +46,7 @@ public class BuffAlone1065 : BuffAloneBase
     private void Show() => m_Entity.m_Body?.SetIceMaterial(Data.GetIceCount() > 0);
 }
 
-/// <summary>The same for as long as its step says.</summary>
+/// <summary>Looks frozen for as long as its step says.</summary>
 public class BuffAlone5001 : BuffAlone1065
 {
     protected override void OnInitData()
@@ -57,7 +57,7 @@ public class BuffAlone5001 : BuffAlone1065
     }
 }
 
-/// <summary>The same for as many seconds as its sender says.</summary>
+/// <summary>Looks frozen for as many seconds as its sender says.</summary>
 public sealed class BuffAlone5009 : BuffAlone5001
 {
     protected override void OnInitData()

@@ -44,8 +44,8 @@ public class Bullet8003 : Bullet8002
 /// <summary>Bows out to one side, halts where it is farthest or at a wall, and bows back to where it came from.</summary>
 public class Bullet1000919 : BulletBase
 {
-    [IdOf("Curve_curve", Use = "aside")] private const int curveId = 100011;
-    private const float alltime = 2, stoptime = 0.8f, Caught = 1.5f, Crawl = 0.02f, Gain = 0.1f;
+    [IdOf("Curve_curve", Use = "aside")] private const int BowCurve = 100011;
+    private const float LongestFlight = 2, HaltSeconds = 0.8f, Caught = 1.5f, Crawl = 0.02f, Gain = 0.1f;
 
     private enum Way
     {
@@ -55,56 +55,61 @@ public class Bullet1000919 : BulletBase
     }
 
     private Way state;
-    private Vector3 startPos, straightpos;
-    private float side, maxdis, movedis, starttime, startstoptime;
+    private Vector3 home, straightPosition;
+    private float side, turnDistance, bowWidth, startTime, haltedAt;
 
     /// <summary>Hit ratio, where it comes back to, which side.</summary>
-    protected override void OnSetArgs() => (startPos, side) = (new(GetArgs<float>(1), 0, GetArgs<float>(2)), GetArgs<int>(3) != 0 ? -1 : 1);
+    protected override void OnSetArgs()
+    {
+        home = new(GetArgs<float>(1), 0, GetArgs<float>(2));
+        side = GetArgs<int>(3) != 0 ? -1 : 1;
+    }
 
     protected override void OnInit()
     {
         base.OnInit();
         state = Way.Out;
-        maxdis = 10;
-        movedis = 2;
-        starttime = Updater.AliveTime;
-        startstoptime = 0;
-        straightpos = Transform.Position;
+        turnDistance = 10;
+        bowWidth = 2;
+        startTime = Updater.AliveTime;
+        haltedAt = 0;
+        straightPosition = Transform.Position;
         HitWallAction = _ => Turn();
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var away = Vector3.Distance(Transform.Position with { Y = 0 }, startPos);
-        if (away >= maxdis)
+        var away = Vector3.Distance(Transform.Position with { Y = 0 }, home);
+        if (away >= turnDistance)
             Turn();
         var step = FrameDistance;
-        if (state == Way.Halts && Updater.AliveTime - startstoptime > stoptime)
+        if (state == Way.Halts && Updater.AliveTime - haltedAt > HaltSeconds)
         {
             state = Way.Back;
-            movedis = 2;
+            bowWidth = 2;
             PlayBulletSound();
         }
 
         if (state == Way.Halts)
         {
-            movedis = 0.5f;
+            bowWidth = 0.5f;
             step = Crawl * Frames;
         }
+
         if (state == Way.Back)
         {
-            bulletAngle = Utils.getAngle(startPos - Transform.Position);
+            bulletAngle = Utils.getAngle(home - Transform.Position);
             mSpeedRatio += Speed > 0 ? Gain * Frames / Speed : 0;
         }
 
         UpdateMoveDirection();
-        var bow = movedis
-            * (LocalModelManager.Instance.Curve_curve.GetCurve(curveId)?.Evaluate(maxdis > 0 ? away / maxdis / 2 : 0) ?? 0)
-            * (state == Way.Back ? 1 : -1);
-        straightpos += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
-        Transform.Position = straightpos + new Vector3(side * moveY, 0, moveX) * bow;
+        var part = turnDistance > 0 ? away / turnDistance / 2 : 0;
+        var curve = LocalModelManager.Instance.Curve_curve.GetCurve(BowCurve)?.Evaluate(part) ?? 0;
+        var bow = bowWidth * curve * (state == Way.Back ? 1 : -1);
+        straightPosition += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
+        Transform.Position = straightPosition + new Vector3(side * moveY, 0, moveX) * bow;
         CurrentDistance += step;
-        if ((state == Way.Back && away < Caught) || Updater.AliveTime - starttime > alltime)
+        if ((state == Way.Back && away < Caught) || Updater.AliveTime - startTime > LongestFlight)
             overDistance();
     }
 
@@ -115,25 +120,25 @@ public class Bullet1000919 : BulletBase
             return;
         mHitList.Clear();
         state = Way.Halts;
-        startstoptime = Updater.AliveTime;
-        maxdis = Vector3.Distance(Transform.Position with { Y = 0 }, startPos);
+        haltedAt = Updater.AliveTime;
+        turnDistance = Vector3.Distance(Transform.Position with { Y = 0 }, home);
     }
 }
 
 /// <summary>Hits each once, for as long as its mark lasts. With the skill for it, walls send another one back.</summary>
 public class Bullet1021031 : BulletBase
 {
-    private const int buffID = 1021048, bulletid = 1021032;
+    private const int Mark = 1021048, SentBack = 1021032;
     private const float Step = 0.2f, Small = 0.1f;
 
-    private float hitratio4;
+    private float strongerRatio;
     private float? normalRadius;
 
     protected override void OnInit()
     {
         base.OnInit();
-        hitratio4 = GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
-        if (hitratio4 > 0)
+        strongerRatio = GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
+        if (strongerRatio > 0)
             HitWallAction += CreateBullet;
         if (SceneObject.GetComponent<SphereCollider>() is not { } body)
             return;
@@ -142,19 +147,19 @@ public class Bullet1021031 : BulletBase
         mSeqPool.Get().Wait(Step).Call(() => body.Radius = Small).Wait(Step).Call(() => body.Radius = full);
     }
 
-    protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(buffID);
+    protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(Mark);
 
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        GameLogic.SendBuff(entity, GameLogic.Self, buffID, 1, 0);
+        GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
     }
 
     protected virtual void CreateBullet(Collider wall)
     {
-        if (Fire(bulletid, Transform.Position - moveDirection, bulletAngle + 180) is not { mBulletTransmit: { } shot } bullet)
+        if (Fire(SentBack, Transform.Position - moveDirection, bulletAngle + 180) is not { mBulletTransmit: { } shot } bullet)
             return;
-        shot.mHitratio = 2 * (hitratio4 + 1);
+        shot.mHitratio = 2 * (strongerRatio + 1);
         shot.SetAttack(GameLogic.GetHeroAttackBase(shot.mHitratio));
         bullet.DamageType = DamageKind.Skill;
     }

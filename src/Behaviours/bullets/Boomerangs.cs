@@ -44,7 +44,8 @@ public class Bullet8001 : BulletBase
         returns = true;
         mHitList.Clear();
         GameLogic.PlayEffect(TurnEffect, Transform.Position);
-        if (m_Entity?.m_EntityData.attribute.WeaponRoundBackAttackPercent.Value is > 0 and var more)
+        var more = m_Entity?.m_EntityData.attribute.WeaponRoundBackAttackPercent.Value ?? 0;
+        if (more > 0)
             mBulletTransmit?.AddAttackRatio(1 + more);
     }
 }
@@ -60,30 +61,30 @@ public class Bullet5017 : Bullet8001;
 /// <summary>Slows down until it hovers, and comes back when its weapon calls it.</summary>
 public class Bullet6304 : BulletBase
 {
-    private const float flyTime = 3.5f, waitTime = 5;
+    private const float FlySeconds = 3.5f, HoverSeconds = 5;
 
-    private float countTime, hoverUntil;
-    private bool isStop, flyBack, changeAngle;
+    private float flown, hoverUntil;
+    private bool hovers, isCalled, hasTurned;
 
     /// <summary>It hovers, or is on its way back.</summary>
     [ForScripts]
-    public bool GetIsStop() => isStop;
+    public bool GetIsStop() => hovers;
 
     /// <summary>Whom it hit on its way out, it can hit again.</summary>
     public void SetFlyBack()
     {
-        flyBack = true;
+        isCalled = true;
         mHitList.Clear();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        countTime = 0;
+        flown = 0;
         hoverUntil = 0;
-        isStop = false;
-        flyBack = false;
-        changeAngle = false;
+        hovers = false;
+        isCalled = false;
+        hasTurned = false;
     }
 
     protected override void OnUpdate(float interpolation)
@@ -91,30 +92,30 @@ public class Bullet6304 : BulletBase
         base.OnUpdate(interpolation);
         if (!bInit)
             return;
-        if (!isStop)
+        if (!hovers)
         {
-            countTime = Math.Min(flyTime, countTime + Updater.delta);
-            if (countTime < flyTime)
+            flown = Math.Min(FlySeconds, flown + Updater.delta);
+            if (flown < FlySeconds)
                 return;
-            isStop = true;
-            hoverUntil = Updater.AliveTime + waitTime;
+            hovers = true;
+            hoverUntil = Updater.AliveTime + HoverSeconds;
             return;
         }
 
-        if (!flyBack || Updater.AliveTime < hoverUntil)
+        if (!isCalled || Updater.AliveTime < hoverUntil)
             return;
-        if (!changeAngle)
+        if (!hasTurned)
         {
-            changeAngle = true;
+            hasTurned = true;
             bulletAngle += 180;
             UpdateMoveDirection();
             PlayBulletSound();
         }
 
-        countTime -= Updater.delta;
-        if (countTime <= 0)
+        flown -= Updater.delta;
+        if (flown <= 0)
             overDistance();
     }
 
-    protected override float OnMoveDis(float dis) => (1 - countTime / flyTime) * dis;
+    protected override float OnMoveDis(float dis) => (1 - flown / FlySeconds) * dis;
 }

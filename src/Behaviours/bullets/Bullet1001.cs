@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>An arrow. Its model may have clips for the end of its way and for where it sticks, and a crack for the ground.</summary>
 public class Bullet1001 : BulletBase
 {
-    private ClipPlayer? ani;
-    private SceneObject? dilie, wave;
+    private ClipPlayer? clips;
+    private SceneObject? crack, wave;
 
     public override void BoxEnable(bool enable)
     {
@@ -16,11 +16,11 @@ public class Bullet1001 : BulletBase
 
     protected override void OnSetBulletModels()
     {
-        ani ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
-        dilie ??= SceneObject.FindDeep("dilie");
+        clips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+        crack ??= SceneObject.FindDeep("dilie");
         wave ??= SceneObject.FindDeep("wave");
-        dilie?.SetActive(false);
-        ani?.Stop(rewind: true);
+        crack?.SetActive(false);
+        clips?.Stop(rewind: true);
     }
 
     protected override void OnHitWall() => Play("_Wall");
@@ -30,12 +30,13 @@ public class Bullet1001 : BulletBase
     protected override void OnOverDistance()
     {
         Play("");
-        dilie?.SetActive(true);
+        crack?.SetActive(true);
     }
 
     private void Play(string ending)
     {
-        if (ani is not null && ClassName + ending is var clip && ani.Has(clip))
-            ani.Play(clip);
+        var clip = ClassName + ending;
+        if (clips?.Has(clip) == true)
+            clips.Play(clip);
     }
 }

@@ -5,9 +5,9 @@ namespace Game.Battle;
 /// <summary>Flies straight, stands still, and then turns to its shooter's target.</summary>
 /// <param name="straight">Seconds of the first stretch.</param>
 /// <param name="stands">Seconds that it stands.</param>
-/// <param name="perangle">How far it turns in a frame of a sixtieth of a second.</param>
-/// <param name="maxangle">How far it turns in all.</param>
-public abstract class HomingBullet(float straight, float stands, float perangle = 1, float maxangle = 70) : BulletBase
+/// <param name="turnPerFrame">How far it turns in a frame of a sixtieth of a second.</param>
+/// <param name="mostTurn">How far it turns in all.</param>
+public abstract class HomingBullet(float straight, float stands, float turnPerFrame = 1, float mostTurn = 70) : BulletBase
 {
     private float start, turned;
 
@@ -23,7 +23,7 @@ public abstract class HomingBullet(float straight, float stands, float perangle 
         var time = Updater.AliveTime - start - straight;
         if (time >= 0 && time < stands)
             return;
-        if (time >= 0 && turned < maxangle && m_Entity?.m_HatredTarget is { } target)
+        if (time >= 0 && turned < mostTurn && m_Entity?.m_HatredTarget is { } target)
             TurnTo(target);
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
@@ -32,7 +32,7 @@ public abstract class HomingBullet(float straight, float stands, float perangle 
     private void TurnTo(EntityBase target)
     {
         var before = bulletAngle;
-        bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), perangle * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), turnPerFrame * Frames);
         turned += Math.Abs(Angles.Between(before, bulletAngle));
         UpdateMoveDirection();
     }

@@ -8,14 +8,14 @@ public class Bullet6257 : BulletBase
 {
     private const float Caught = 2;
 
-    private readonly List<SkillAloneAttrGoodBase> saagbs = [];
-    private CapsuleCollider? co;
-    private long? clockindex;
-    private float starttime, flyTime, waitTime, hitratio;
-    private int reboundNum, reboundMin, reboundMax;
-    private bool outMapFixDir;
+    private readonly List<SkillAloneAttrGoodBase> areas = [];
+    private CapsuleCollider? body;
+    private long? clockIndex;
+    private float startTime, flyTime, waitTime, hitRatio;
+    private int rebounds, reboundMin, reboundMax;
+    private bool hasTurned;
 
-    private float Passed => Updater.AliveTime - starttime;
+    private float Passed => Updater.AliveTime - startTime;
 
     private bool Returns => Passed >= flyTime + waitTime;
 
@@ -26,12 +26,12 @@ public class Bullet6257 : BulletBase
     {
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
         waitTime = GetArgs<float>(2);
-        reboundNum = GetArgs<int>(3);
+        rebounds = GetArgs<int>(3);
         reboundMin = GetArgs<int>(4);
         reboundMax = GetArgs<int>(5);
-        hitratio = GetArgs<float>(6);
+        hitRatio = GetArgs<float>(6);
         Pulse(GetArgs<float>(7));
-        SetSkillAloneAttrGoodBase();
+        ArmAreas();
     }
 
     protected override void AwakeInit()
@@ -40,25 +40,25 @@ public class Bullet6257 : BulletBase
             return;
         flyTime = GameRandom.Range(1f, 5f);
         waitTime = 2;
-        reboundNum = 10;
+        rebounds = 10;
         reboundMin = 10;
         reboundMax = 10;
-        hitratio = 1;
+        hitRatio = 1;
         Pulse(0.5f);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        starttime = Updater.AliveTime;
-        outMapFixDir = false;
+        startTime = Updater.AliveTime;
+        hasTurned = false;
         HitWallAction = OnThroughWalls;
-        co = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
-        if (co is not null)
-            co.Enabled = false;
-        saagbs.Clear();
-        mBulletModel?.GetComponentsInChildren(saagbs, alsoInactive: true);
-        SetSkillAloneAttrGoodBase();
+        body = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
+        if (body is not null)
+            body.Enabled = false;
+        areas.Clear();
+        mBulletModel?.GetComponentsInChildren(areas, alsoInactive: true);
+        ArmAreas();
     }
 
     /// <summary>No wall stops it.</summary>
@@ -67,12 +67,12 @@ public class Bullet6257 : BulletBase
     }
 
     /// <summary>Its areas hit as hard as its user says, who comes after its start.</summary>
-    private void SetSkillAloneAttrGoodBase()
+    private void ArmAreas()
     {
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
-        foreach (var area in saagbs)
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
+        foreach (var area in areas)
         {
-            area.Init(m_Entity, 1, 0, hitratio);
+            area.Init(m_Entity, 1, 0, hitRatio);
             area.SetEntityBeforehit(-hit, false);
         }
     }
@@ -81,7 +81,7 @@ public class Bullet6257 : BulletBase
     {
         if (mBulletTransmit is not { } shot)
             return;
-        shot.ReboundWall = new(reboundNum, reboundMin, reboundMax);
+        shot.ReboundWall = new(rebounds, reboundMin, reboundMax);
         UpdateBulletAttribute();
     }
 
@@ -108,35 +108,37 @@ public class Bullet6257 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        TimeClock.Unregister(ref clockindex);
-        if (co is not null)
-            co.Enabled = false;
-        foreach (var area in saagbs)
+        TimeClock.Unregister(ref clockIndex);
+        if (body is not null)
+            body.Enabled = false;
+        foreach (var area in areas)
             area.DeInit();
     }
 
     private void Pulse(float seconds)
     {
-        TimeClock.Unregister(ref clockindex);
-        clockindex = TimeClock.Register(ClassName, seconds, ChangeHitState);
+        TimeClock.Unregister(ref clockIndex);
+        clockIndex = TimeClock.Register(ClassName, seconds, ChangeHitState);
     }
 
     private void ChangeHitState()
     {
-        if (co is not null && bInit)
-            co.Enabled = !co.Enabled;
+        if (body is not null && bInit)
+            body.Enabled = !body.Enabled;
     }
 
     /// <summary>When it gets out after all, it turns once to a free place in the middle.</summary>
     private void StayInside()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var radius = co?.Radius ?? 0;
-        if (outMapFixDir || co is null || !CheckOutMap(0.1f - radius))
+        var radius = body?.Radius ?? 0;
+        if (hasTurned || body is null || !CheckOutMap(0.1f - radius))
             return;
-        outMapFixDir = true;
-        float x = 0, z = 0;
-        if ((int)(Math.Min(map.width, map.height) - 2 * radius) is > 0 and var range)
+        hasTurned = true;
+        var x = 0f;
+        var z = 0f;
+        var range = (int)(Math.Min(map.width, map.height) - 2 * radius);
+        if (range > 0)
             map.RandomItem(Vector3.Zero, range, out x, out z);
         bulletAngle = Utils.getAngle(new Vector3(x, 0, z) - Transform.Position);
     }
@@ -145,7 +147,8 @@ public class Bullet6257 : BulletBase
     private bool CheckOutMap(float offset)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var at = Transform.Position;
-        return MathF.Abs(at.X) > map.width / 2f + offset || MathF.Abs(at.Z) > map.height * GameLogic.RoomScaleZ / 2 + offset;
+        var position = Transform.Position;
+        return MathF.Abs(position.X) > map.width / 2f + offset
+            || MathF.Abs(position.Z) > map.height * GameLogic.RoomScaleZ / 2 + offset;
     }
 }

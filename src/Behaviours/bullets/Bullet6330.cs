@@ -22,27 +22,29 @@ public class Bullet6330 : BulletParabolaFollow
     {
         var hit = Float(Seed, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
         var effect = Int(Seed, "bloomEffectID");
-        if (effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, hit, 0) is not { } area)
-            return;
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
-        area.SetSize(Float(Seed, "bloomEffectSize"));
+        var area = effect == 0 ? null : GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, hit, 0);
+        area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area?.SetSize(Float(Seed, "bloomEffectSize"));
     }
 
     private static void Enchant(Vector3 position)
     {
-        var most = Int(MoreFields, "enchantmentMaxNum") is not 0 and var more ? more : Int(Seed, "enchantmentMaxNum");
+        var most = Int(MoreFields, "enchantmentMaxNum");
+        if (most == 0)
+            most = Int(Seed, "enchantmentMaxNum");
         var effect = Int(Seed, "enchantmentEffectID");
-        if (Int(Seed, Fields) >= most || effect == 0
-            || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
+        if (Int(Seed, Fields) >= most || effect == 0)
+            return;
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(Seed, Fields, 1, false);
         var help = Strengthen(Int("SkillAlone9004075", "attackPecent"));
         area.SetSize(Float(Seed, "enchantmentEffectSize"));
-        foreach (var buff in (int[])
+        int[] buffs =
         [
-            Int(Seed, "enchantmentDamageBuffID"), Int(Seed, "enchantmentSlowSpeedBuffID"),
-            Int("SkillAlone9004076", "dizzyBuffID"),
-        ])
+            Int(Seed, "enchantmentDamageBuffID"), Int(Seed, "enchantmentSlowSpeedBuffID"), Int("SkillAlone9004076", "dizzyBuffID"),
+        ];
+        foreach (var buff in buffs)
             if (buff != 0)
                 area.AddAttackBuff(buff);
         area.SetOnDestroyAction(_ =>
@@ -54,7 +56,7 @@ public class Bullet6330 : BulletParabolaFollow
             area.SetUpdateAction(() => Bloom(position), Again);
     }
 
-    /// <summary>The pet that tends the fields hits harder with each. The answer takes that back.</summary>
+    /// <summary>The pet that tends the fields hits harder with each of them. Returns what takes that back.</summary>
     private static Action? Strengthen(int attack)
     {
         if (attack <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Helper) is not { } pet)

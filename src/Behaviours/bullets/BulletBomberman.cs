@@ -7,7 +7,7 @@ public sealed class BulletBomberman : BulletBombBase
 {
     private const int Reach = 5;
 
-    private Vector3 place;
+    private Vector3 position;
 
     protected override bool HitsAll => true;
 
@@ -27,13 +27,13 @@ public sealed class BulletBomberman : BulletBombBase
     protected override void OnInit()
     {
         base.OnInit();
-        place = Transform.Position;
-        Map.Bomberman_Use(place, Reach);
+        position = Transform.Position;
+        Map.Bomberman_Use(position, Reach);
     }
 
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        Map.Bomberman_Cache(place);
+        Map.Bomberman_Cache(position);
     }
 }

@@ -9,6 +9,7 @@ public abstract class CooldownBullet(float seconds, bool shows = false) : Bullet
 {
     private const string Next = "nextWorkTime";
 
+    /// <summary>If it can, the pause until the next hit begins.</summary>
     protected override bool CanHitEntity(EntityBase entity)
     {
         if (entity.m_EntityData.GetArgs<float>(ClassName, Next) > Updater.AliveTime)
@@ -40,7 +41,11 @@ public class Bullet1021014() : CooldownBullet(1)
     private int ratio = 20;
 
     /// <param name="ratio">Per cent of its hits.</param>
-    public void SetBuff([IdOf("Buff_alone")] int buffid, int ratio) => (this.buffid, this.ratio) = (buffid, ratio);
+    public void SetBuff([IdOf("Buff_alone")] int buffid, int ratio)
+    {
+        this.buffid = buffid;
+        this.ratio = ratio;
+    }
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -52,7 +57,7 @@ public class Bullet1021014() : CooldownBullet(1)
 
 public class Bullet1021029() : CooldownBullet(0.5f);
 
-/// <summary>What a wall has sent back. It strikes twice.</summary>
+/// <summary>A bullet that a wall has sent back. It hits twice.</summary>
 public class Bullet1021032() : CooldownBullet(3)
 {
     private const int Struck = 10009141;
@@ -69,7 +74,7 @@ public class Bullet1021032() : CooldownBullet(3)
 /// <summary>Each hit splits it in two, which fly on behind the one that was hit.</summary>
 public class Bullet1021035() : CooldownBullet(1)
 {
-    private const int num = 2;
+    private const int Halves = 2;
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
@@ -78,7 +83,7 @@ public class Bullet1021035() : CooldownBullet(1)
             return;
         var position = entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY;
         var attack = shot.GetAttack();
-        for (var i = 0; i < num; i++)
+        for (var i = 0; i < Halves; i++)
         {
             if (Fire(row.WeaponID, position, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } halfShot } half)
                 continue;

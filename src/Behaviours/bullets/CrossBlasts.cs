@@ -10,8 +10,8 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
 {
     private const float Nearest = 3;
 
-    private float bombTime;
-    private bool colliderUpdate;
+    private float grown;
+    private bool isExploding;
 
     /// <summary>Seconds in which it grows.</summary>
     public float BombTime { get; set; } = 0.3f;
@@ -25,18 +25,18 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     /// <summary>Only the end of the explosion ends it.</summary>
     public override void overDistance()
     {
-        if (bInit && !colliderUpdate)
+        if (bInit && !isExploding)
             Explode();
     }
 
     public override void UpdateProcess(float interpolation)
     {
         base.UpdateProcess(interpolation);
-        if (!bInit || !colliderUpdate)
+        if (!bInit || !isExploding)
             return;
-        bombTime += Updater.delta;
-        Grow(Math.Min(1, bombTime / BombTime) * size);
-        if (bombTime >= BombTime)
+        grown += Updater.delta;
+        Grow(Math.Min(1, grown / BombTime) * size);
+        if (grown >= BombTime)
             End();
     }
 
@@ -45,15 +45,15 @@ public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : 
     protected override void OnInit()
     {
         base.OnInit();
-        bombTime = 0;
-        colliderUpdate = false;
+        grown = 0;
+        isExploding = false;
         Grow(1);
     }
 
     protected void Explode()
     {
         bMoveEnable = false;
-        colliderUpdate = true;
+        isExploding = true;
         Transform.Rotation = Quaternion.Identity;
         if (effect > 0)
             GameLogic.PlayEffect(effect, Transform.Position);
@@ -95,7 +95,7 @@ public class Bullet5135() : CrossBlast(0, 20)
 /// <summary>Has a fuse, and hurts nobody before; if it comes down first, it is a dud.</summary>
 public class BulletBombBase : CrossBlast
 {
-    private float delaytime;
+    private float fuse;
 
     public BulletBombBase() : base(1005015) => BombTime = 0.5f;
 
@@ -104,24 +104,24 @@ public class BulletBombBase : CrossBlast
 
     public override void overDistance()
     {
-        if (delaytime > 0)
+        if (fuse > 0)
             End();
     }
 
     public override void UpdateProcess(float interpolation)
     {
         base.UpdateProcess(interpolation);
-        if (!bInit || delaytime <= 0)
+        if (!bInit || fuse <= 0)
             return;
-        delaytime -= BattleTime.Delta;
-        if (delaytime <= 0)
+        fuse -= BattleTime.Delta;
+        if (fuse <= 0)
             Explode();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        delaytime = DelayTime;
+        fuse = DelayTime;
         BoxEnable(false);
     }
 }

@@ -17,7 +17,7 @@ public abstract class DividingBullet : BulletBase
     /// <summary>The new ones have only the shooter's attack, and none of its abilities.</summary>
     public bool ClearAttribute { get; set; } = true;
 
-    /// <summary>So many angles all around from a first one.</summary>
+    /// <summary>Bursts into a ring of bullets.</summary>
     protected void Ring(string label, string when, float first)
     {
         if (CanDivide(label, when))
@@ -32,7 +32,8 @@ public abstract class DividingBullet : BulletBase
     {
         if (DivideID != 0 && DivideCount != 0)
             return true;
-        SdkManager.CrashReport(label, $"{SceneObject.Name} {when} {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
+        var missing = DivideID == 0 ? nameof(DivideID) : nameof(DivideCount);
+        SdkManager.CrashReport(label, $"{SceneObject.Name} {when} {missing} == 0");
         return false;
     }
 }
@@ -40,7 +41,7 @@ public abstract class DividingBullet : BulletBase
 /// <summary>A ring at its end, or where it hits a wall.</summary>
 public class BulletDivideBase : DividingBullet
 {
-    /// <summary>The heading of the first.</summary>
+    /// <summary>Where the first bullet of the ring flies, in degrees.</summary>
     public int AngelOffset { get; set; }
 
     protected override void OnHitWall() => OnOverDistance();
@@ -72,7 +73,7 @@ public class BulletDivideRangeBase : DividingBullet
 /// <summary>A ring now and then on its way.</summary>
 public class BulletFlyDivideBase : DividingBullet
 {
-    private float updatetime;
+    private float lastRing;
 
     public int AngelOffset { get; set; }
 
@@ -85,15 +86,15 @@ public class BulletFlyDivideBase : DividingBullet
     protected override void OnInit()
     {
         base.OnInit();
-        updatetime = Updater.AliveTime;
+        lastRing = Updater.AliveTime;
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        if (!bInit || DivideTime <= 0 || Updater.AliveTime - updatetime <= DivideTime)
+        if (!bInit || DivideTime <= 0 || Updater.AliveTime - lastRing <= DivideTime)
             return;
-        updatetime += DivideTime;
+        lastRing += DivideTime;
         Ring("BulletFlyDivideBase", "CreateDivideBullet", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
     }
 }

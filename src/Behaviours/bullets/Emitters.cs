@@ -36,34 +36,34 @@ public class Bullet5062() : EmittingBullet(3.5f)
 /// <summary>Rises, and then fires by the clock until its time is over.</summary>
 public class Bullet5064 : BulletBase
 {
-    private const float Rise = 1, Height = 0.8f, time = 1.25f, alltime = 3.9f, Early = 0.5f;
+    private const float Rise = 1, Height = 0.8f, Pause = 1.25f, Lasts = 3.9f, Early = 0.5f;
 
-    private float updatetime, endtime;
-    private bool startCreate;
+    private float lastRing, endsAt;
+    private bool isRisen;
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!startCreate)
+        if (!isRisen)
             return;
         base.UpdateProcess(interpolation);
         if (!bInit)
             return;
-        if (Updater.AliveTime - updatetime > time)
+        if (Updater.AliveTime - lastRing > Pause)
         {
-            updatetime += time;
+            lastRing += Pause;
             Ring(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
         }
 
-        if (Updater.AliveTime > endtime)
+        if (Updater.AliveTime > endsAt)
             overDistance();
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        startCreate = false;
-        updatetime = 0;
-        endtime = 0;
+        isRisen = false;
+        lastRing = 0;
+        endsAt = 0;
         var from = Transform.Position.Y;
         mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) })
             .Call(Begin);
@@ -71,9 +71,9 @@ public class Bullet5064 : BulletBase
 
     private void Begin()
     {
-        startCreate = true;
-        updatetime = Updater.AliveTime - GameLogic.Random(0, Early);
-        endtime = updatetime + alltime;
+        isRisen = true;
+        lastRing = Updater.AliveTime - GameLogic.Random(0, Early);
+        endsAt = lastRing + Lasts;
     }
 }
 
@@ -142,7 +142,9 @@ public class Bullet6005 : BulletBase
     {
         if (mBulletTransmit?.bRebound != true)
             m_Entity?.m_AniCtrl?.SendEvent("Skill", false, true);
-        if (Fire(OtherWeapon(0, 6012), Transform.Position, step++ * Turn) is { } bullet)
+        var bullet = Fire(OtherWeapon(0, 6012), Transform.Position, step * Turn);
+        step++;
+        if (bullet is not null)
             PassTurn(bullet);
     }
 }

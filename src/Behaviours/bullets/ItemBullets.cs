@@ -13,9 +13,9 @@ public class Bullet1001102 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         base.OnDamageBefore(entity);
-        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1
-            && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more
-            && mBulletTransmit is { } shot)
+        var more = GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit");
+        var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1;
+        if (isWork && more > 0 && mBulletTransmit is { } shot)
             shot.SetAttack(GameLogic.GetHeroAttackBase(more * shot.mHitratio));
     }
 
@@ -29,7 +29,7 @@ public class Bullet1001102 : BulletParabolaFollow
 /// <summary>A wave of souls: its body rides on a part of its model.</summary>
 public class Bullet1001110 : BulletBase
 {
-    private float starttime;
+    private float startTime;
     private Transform? wave;
 
     /// <summary>Seconds until it hurts.</summary>
@@ -44,7 +44,7 @@ public class Bullet1001110 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        starttime = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         wave = mBulletModel?.FindDeep("wave")?.Transform;
         Ride();
     }
@@ -53,7 +53,7 @@ public class Bullet1001110 : BulletBase
     {
         if (boxList is not [var box, ..])
             return;
-        box.Enabled = Updater.AliveTime - starttime > WaitTime;
+        box.Enabled = Updater.AliveTime - startTime > WaitTime;
         box.Center = new Vector3(0, 0, (wave?.LocalPosition.Z ?? 0) + box.Size.Z / 2);
     }
 }
@@ -93,10 +93,13 @@ public class Bullet1004700 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        if (GameLogic.GetEntityDataArgs<int>(Burst, "bulletid") is not 0 and var weapon)
-            Ring(weapon, 8, 0,
-                hitTarget.Exists() ? hitTarget.position with { Y = Transform.Position.Y } : Transform.Position,
-                hitTarget.Exists() ? 1 : 0, Strengthen);
+        var weapon = GameLogic.GetEntityDataArgs<int>(Burst, "bulletid");
+        if (weapon == 0)
+            return;
+        if (hitTarget.Exists())
+            Ring(weapon, 8, 0, hitTarget.position with { Y = Transform.Position.Y }, ahead: 1, Strengthen);
+        else
+            Ring(weapon, 8, 0, Transform.Position, ahead: 0, Strengthen);
     }
 
     private static void Strengthen(BulletBase bullet)
@@ -110,7 +113,7 @@ public class Bullet1004700 : BulletBase
 /// <summary>Each hit fires a fan of others from its shooter.</summary>
 public class Bullet1007400 : BulletBase
 {
-    private const int newWeaponID = 10074000;
+    private const int Splinter = 10074000;
     private const float Gap = 15;
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
@@ -122,7 +125,7 @@ public class Bullet1007400 : BulletBase
         for (var i = 0; i < count; i++)
         {
             var aside = count > 1 ? Utils.GetBulletAngle(i, count, count * Gap) : 0;
-            if (Fire(newWeaponID, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
+            if (Fire(Splinter, muzzle.Position, hittedAngle + aside)?.mBulletTransmit is not { } shot)
                 continue;
             shot.mHitratio = ratio;
             shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
@@ -133,9 +136,9 @@ public class Bullet1007400 : BulletBase
 /// <summary>Arcs of lightning hold those near it to it, again and again.</summary>
 public class Bullet1007500 : BulletBase
 {
-    private readonly List<EntityBase> eacList = [];
+    private readonly List<EntityBase> held = [];
     private readonly List<EntityBase> near = [];
-    private long? clockindex;
+    private long? clockIndex;
     private float hitratio, range, time;
     [IdOf("Fx_fx")] private int effectid;
 
@@ -148,8 +151,8 @@ public class Bullet1007500 : BulletBase
         time = GetArgs<float>(4);
         SetRadius(range);
         EndArcs();
-        TimeClock.Unregister(ref clockindex);
-        clockindex = TimeClock.Register(ClassName, GetArgs<float>(1), OnAttack);
+        TimeClock.Unregister(ref clockIndex);
+        clockIndex = TimeClock.Register(ClassName, GetArgs<float>(1), OnAttack);
         if (bInit)
             OnAttack();
     }
@@ -162,8 +165,8 @@ public class Bullet1007500 : BulletBase
         {
             if (!m_Entity.Exists())
                 return;
-            if (!eacList.Contains(entity))
-                eacList.Add(entity);
+            if (!held.Contains(entity))
+                held.Add(entity);
             m_Entity.PlayEffect(effectid,
                 onLoaded: arc => arc?.GetOrAddComponent<ElectricArcCtrl>().UpdateEntity(m_Entity, entity, this, hitratio, range, time));
         }
@@ -172,23 +175,23 @@ public class Bullet1007500 : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        TimeClock.Unregister(ref clockindex);
+        TimeClock.Unregister(ref clockIndex);
         EndArcs();
     }
 
     private void EndArcs()
     {
-        foreach (var entity in eacList)
+        foreach (var entity in held)
             if (entity.Exists())
                 GameLogic.EffectAutoDespawn(entity.GetElectricArc()?.SceneObject, 0);
-        eacList.Clear();
+        held.Clear();
     }
 }
 
 /// <summary>Sinks, and is gone.</summary>
 public class Bullet1007600 : BulletBase
 {
-    private const float downTime = 0.6f;
+    private const float SinkSeconds = 0.6f;
 
     private Sequence? sinking;
     private float from;
@@ -200,12 +203,10 @@ public class Bullet1007600 : BulletBase
         base.OnInit();
         from = Transform.Position.Y;
         if (!mSeqPool.Again(sinking))
-            sinking = mSeqPool.Get()
-                .Change(downTime,
-                    part => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) },
-                    Ease.Linear)
-                .Call(overDistance);
+            sinking = mSeqPool.Get().Change(SinkSeconds, Sink, Ease.Linear).Call(overDistance);
     }
+
+    private void Sink(float part) => Transform.Position = Transform.Position with { Y = float.Lerp(from, downHeight, part) };
 
     protected override void OnUpdate(float interpolation)
     {
@@ -217,39 +218,39 @@ public class Bullet1007600 : BulletBase
 /// <summary>Flies straight, and then turns to the enemy who is nearest to it.</summary>
 public class Bullet1010701 : BulletBase
 {
-    private const float perangle = 2, move1time = 0.6f;
-
-    private float currenttime;
+    private const float TurnPerFrame = 2, StraightSeconds = 0.6f;
+    private float startTime;
     private EntityBase? target;
-    private bool isFind;
+    private bool hasLooked;
 
     protected override void OnInit()
     {
         base.OnInit();
-        currenttime = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         target = null;
-        isFind = false;
+        hasLooked = false;
     }
 
     protected override void OnArrowEject(EntityBase nextentity) => target = nextentity;
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Updater.AliveTime - currenttime >= move1time)
-        {
-            if (!isFind)
-                target = GameLogic.Release.Entity.GetNearEntity(this, false);
-            isFind = true;
-            if (IsAlive(target))
-            {
-                bulletAngle = MathQel.MoveTowardsAngle(bulletAngle,
-                    Utils.getAngle(target!.position - Transform.Position), perangle * Frames);
-                UpdateMoveDirection();
-            }
-        }
-
+        if (Updater.AliveTime - startTime >= StraightSeconds)
+            Turn();
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
+    }
+
+    private void Turn()
+    {
+        if (!hasLooked)
+            target = GameLogic.Release.Entity.GetNearEntity(this, false);
+        hasLooked = true;
+        if (!IsAlive(target))
+            return;
+        var goal = Utils.getAngle(target!.position - Transform.Position);
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, TurnPerFrame * Frames);
+        UpdateMoveDirection();
     }
 }
 
@@ -272,7 +273,8 @@ public class Bullet1021033 : BulletParabolaFollow
     protected override void OnDamageBefore(EntityBase entity)
     {
         GameLogic.SendBuff(entity, GameLogic.Self, Mark, 1, 0);
-        if (GameLogic.Self is not null && (entity.GetBuffCount(Brother) > 0 || entity.GetBuffCount(Rooted) > 0))
+        var isMarked = entity.GetBuffCount(Brother) > 0 || entity.GetBuffCount(Rooted) > 0;
+        if (isMarked && GameLogic.Self is not null)
             CreateExplode(entity);
     }
 

@@ -14,10 +14,10 @@ public class Bullet1269 : BulletParabolaFollow
     }
 
     /// <summary>Whatever protects somebody from a hit does not help here.</summary>
-    internal static void Kill(EntityBase entity, EntityBase? by)
+    internal static void Kill(EntityBase entity, EntityBase? killer)
     {
         if (!entity.GetIsDead())
-            entity.ChangeHPMust(by, -2 * entity.m_EntityData.CurrentHP, null, false);
+            entity.ChangeHPMust(killer, -2 * entity.m_EntityData.CurrentHP, null, false);
     }
 
     protected override void OnDamageBefore(EntityBase entity)

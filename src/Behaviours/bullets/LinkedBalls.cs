@@ -7,7 +7,7 @@ public class Bullet1076 : BulletBase
 {
     private const float Lean = -35, Ball = 0.4f;
 
-    private float currenttime;
+    private float startTime;
     private Transform? line, ballLeft, ballRight;
 
     /// <summary>How far they get from each other, and in how many seconds.</summary>
@@ -25,20 +25,24 @@ public class Bullet1076 : BulletBase
         Place(ballRight, x / 2);
     }
 
-    protected override void OnSetBulletModels() =>
-        (line, ballLeft, ballRight) = (Node("line"), Node("left"), Node("right"));
+    protected override void OnSetBulletModels()
+    {
+        line = Node("line");
+        ballLeft = Node("left");
+        ballRight = Node("right");
+    }
 
     protected override void OnInit()
     {
         base.OnInit();
-        currenttime = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         SetBoxX(0);
     }
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        SetBoxX((Updater.AliveTime - currenttime) / maxtime * maxWidth);
+        SetBoxX((Updater.AliveTime - startTime) / maxtime * maxWidth);
     }
 
     private Transform? Node(string name) => mBulletModel?.FindDeep(name)?.Transform;
@@ -52,7 +56,7 @@ public class Bullet1076 : BulletBase
     }
 }
 
-/// <summary>They spin around each other.</summary>
+/// <summary>Its balls spin around each other.</summary>
 public class Bullet1093 : Bullet1076
 {
     private const float Spin = 5;

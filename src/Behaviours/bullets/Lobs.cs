@@ -58,7 +58,7 @@ public class Bullet5025 : Bullet5005;
 
 public class Bullet5027 : Bullet5005;
 
-/// <summary>Each is another: how fast, how high, how far and how large.</summary>
+/// <summary>Chance says how fast, how high and how far it flies, and how large it is.</summary>
 public class Bullet1046 : BulletBase
 {
     protected override void OnInit()
@@ -115,7 +115,7 @@ public class Bullet1224 : BulletBase
     }
 }
 
-/// <summary>The farthest of some free places is where it lands.</summary>
+/// <summary>Draws some free places, and flies as far as the farthest of them is.</summary>
 public class Bullet9003006 : BulletBase
 {
     private const int Draws = 20;
@@ -135,15 +135,17 @@ public class Bullet9003006 : BulletBase
     }
 }
 
-/// <summary>Tumbles.</summary>
+/// <summary>Tumbles while it falls.</summary>
 public class Bullet1007700() : LobBullet(0.01f, height: 5)
 {
+    private const float Least = 10, Most = 30;
+
     protected override void OnUpdate(float interpolation)
     {
-        const float Least = 10, Most = 30;
         base.OnUpdate(interpolation);
-        if (childMesh is not null)
-            childMesh.LocalEulerAngles += new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0)
-                * (GameRandom.Range(Least, Most) * Frames);
+        if (childMesh is null)
+            return;
+        var axis = new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0);
+        childMesh.LocalEulerAngles += axis * (GameRandom.Range(Least, Most) * Frames);
     }
 }

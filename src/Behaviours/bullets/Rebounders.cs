@@ -74,52 +74,59 @@ public class Bullet5082() : ReboundBullet(1, 1000000)
 /// <summary>Bounces for ever. Each time it gets larger and hurts more, then smaller again; at its smallest it hurts nobody.</summary>
 public class Bullet6306 : BulletBase
 {
-    private const int reboundWallMaxNum = 5;
-    private const float scalValue = 0.2f, hpMaxDamage = 0.2f, Growth = 0.2f;
+    private const int Largest = 5;
+    private const float SizeStep = 0.2f, HealthStep = 0.2f, GrowSeconds = 0.2f;
 
-    private int reboundWallCount;
-    private bool isAddSize;
-    private SceneObject? damageEffectGo;
-    private Sequence? growing;
+    private int growth;
+    private bool isGrowing;
+    private SceneObject? danger;
+    private Sequence? resizing;
     private float from;
 
     /// <param name="reboundWallInitValue">How large it begins, 0 to 5.</param>
     /// <param name="isAdd">It gets larger first.</param>
     public void SetInitValue(int reboundWallInitValue, bool isAdd)
     {
-        reboundWallCount = Math.Clamp(reboundWallInitValue, 0, reboundWallMaxNum);
-        isAddSize = isAdd;
+        growth = Math.Clamp(reboundWallInitValue, 0, Largest);
+        isGrowing = isAdd;
         Transform.LocalScale = new(Size);
         UpdateDamageEffect();
     }
 
-    private float Size => 1 + scalValue * reboundWallCount;
+    private float Size => 1 + SizeStep * growth;
 
     protected override void OnInit()
     {
         base.OnInit();
-        reboundWallCount = 0;
-        isAddSize = false;
+        growth = 0;
+        isGrowing = false;
         from = 0;
-        damageEffectGo = mBulletModel?.FindDeep("danger");
-        if (damageEffectGo is null)
+        danger = mBulletModel?.FindDeep("danger");
+        if (danger is null)
             Debug.LogWarning($"丢失了特效节点:{SceneObject.Name}");
         UpdateDamageEffect();
     }
 
-    protected override void OnSetBulletAttribute() => this.Rebound(reboundWallMaxNum);
+    protected override void OnSetBulletAttribute() => this.Rebound(Largest);
 
     protected override void OnExcuteReboundWall()
     {
         base.OnExcuteReboundWall();
         UpdateBulletAttribute();
-        if (isAddSize && reboundWallCount < reboundWallMaxNum)
-            isAddSize = ++reboundWallCount < reboundWallMaxNum;
-        else if (!isAddSize && reboundWallCount > 0)
-            isAddSize = --reboundWallCount == 0;
+        if (isGrowing && growth < Largest)
+        {
+            growth++;
+            isGrowing = growth < Largest;
+        }
+        else if (!isGrowing && growth > 0)
+        {
+            growth--;
+            isGrowing = growth == 0;
+        }
+
         from = Transform.LocalScale.X;
-        if (!mSeqPool.Again(growing))
-            growing = mSeqPool.Get().Change(Growth, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
+        if (!mSeqPool.Again(resizing))
+            resizing = mSeqPool.Get().Change(GrowSeconds, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
         UpdateDamageEffect();
     }
 
@@ -127,11 +134,11 @@ public class Bullet6306 : BulletBase
     {
         if (entity is null)
             return base.OnDamageValue(entity, value);
-        if (reboundWallCount > 0)
-            return value - (long)(hpMaxDamage * reboundWallCount * entity.m_EntityData.MaxHP);
+        if (growth > 0)
+            return value - (long)(HealthStep * growth * entity.m_EntityData.MaxHP);
         ShowHit(Transform.Position);
         return 0;
     }
 
-    private void UpdateDamageEffect() => damageEffectGo?.SetActive(reboundWallCount > 0);
+    private void UpdateDamageEffect() => danger?.SetActive(growth > 0);
 }

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // What skills fire, each with a trick of its own.
 
-/// <summary>Also lays the buff of a skill.</summary>
+/// <summary>Also gives whom it hits the buff of a skill.</summary>
 public class Bullet6331 : BulletBase
 {
     private const int Struck = 10009081;
@@ -12,7 +12,8 @@ public class Bullet6331 : BulletBase
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone9004080", "deBuffID") is not 0 and var buff && !entity.GetIsDead())
+        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004080", "deBuffID");
+        if (buff != 0 && !entity.GetIsDead())
             GameLogic.SendBuff(entity, GameLogic.Self, buff, 1, 0);
         entity.PlayEffect(Struck, entity.position);
     }
@@ -28,7 +29,7 @@ public class Bullet6255 : BulletBase
     }
 }
 
-/// <summary>Its end also shows on whom it hits.</summary>
+/// <summary>Shows the effect of its end also on whom it hits.</summary>
 public class Bullet6284 : BulletBase
 {
     protected override void OnHitHero(EntityBase? entity)
@@ -39,7 +40,7 @@ public class Bullet6284 : BulletBase
     }
 }
 
-/// <summary>The areas in its end lay the buff of a skill.</summary>
+/// <summary>Ends in areas that bring the buff of a skill.</summary>
 public class Bullet6285 : BulletBase
 {
     protected override void OnDeadEffect(SceneObject effectGo)
@@ -58,38 +59,42 @@ public class Bullet6294 : BulletBase
 {
     private const string Buffs = "SkillAlone1000317", Blast = "SkillAlone1009585";
 
-    private readonly List<EntityBase> hitEntityList = [];
+    private readonly List<EntityBase> struck = [];
     [IdOf("Buff_alone")] private int buffID;
-    private int ratio, hitReduceRatio;
-    private SceneObject? effectGo;
+    private int ratio, rarerByHit;
+    private SceneObject? light;
 
     protected override void OnInit()
     {
         base.OnInit();
         ratio = Number("ratio");
-        hitReduceRatio = Number("hit_reduce_ratio");
+        rarerByHit = Number("hit_reduce_ratio");
         buffID = Number("buff_id");
-        if (Number("effect_id") is not 0 and var effect)
-            GameTools.SetParentNormal(effectGo = GameLogic.PlayEffect(effect, Transform.Position), Transform);
+        var effect = Number("effect_id");
+        if (effect != 0)
+        {
+            light = GameLogic.PlayEffect(effect, Transform.Position);
+            GameTools.SetParentNormal(light, Transform);
+        }
     }
 
-    protected override bool CanHitEntity(EntityBase entity) => !hitEntityList.Contains(entity);
+    protected override bool CanHitEntity(EntityBase entity) => !struck.Contains(entity);
 
     protected override void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         base.OnHitEvent(entity, hittedAngle);
-        if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - hitEntityList.Count * hitReduceRatio)
+        if (buffID != 0 && ratio != 0 && GameRandom.Range(0, 100) < ratio - struck.Count * rarerByHit)
             GameLogic.SendBuff(entity, m_Entity, buffID, 1, 0);
-        hitEntityList.Add(entity);
+        struck.Add(entity);
         Explode(entity.position);
     }
 
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        GameLogic.EffectCache(effectGo);
-        effectGo = null;
-        hitEntityList.Clear();
+        GameLogic.EffectCache(light);
+        light = null;
+        struck.Clear();
     }
 
     private int Number(string key) => GameLogic.GetEntityDataArgs<int>(m_Entity, Buffs, key);
@@ -104,11 +109,13 @@ public class Bullet6294 : BulletBase
         {
             area.SetCheckTeam(false);
             area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
-            if (GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "size") is > 0 and var size)
+            var size = GameLogic.GetEntityDataArgs<int>(m_Entity, Blast, "size");
+            if (size > 0)
                 area.SetSize(size);
         }
 
-        if ((Number("hiteffectid") is >= 1 and var hitEffect ? hitEffect : m_Data?.DeadEffectID ?? 0) is > 0 and var flash)
+        var flash = Number("hiteffectid").Or(m_Data?.DeadEffectID ?? 0);
+        if (flash > 0)
             GameLogic.PlayEffect(flash, position);
     }
 }
@@ -131,10 +138,10 @@ public class Bullet6297 : BulletBase
 
     private void HitExplore()
     {
-        if (m_Data is not { HittedEffectID: > 0 and var effect }
-            || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, 1, 0) is not { } area)
+        if (m_Data is not { HittedEffectID: > 0 and var effect })
             return;
-        area.SetCheckTeam(false);
-        area.SetSize(GetArgs<float>(0));
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, 1, 0);
+        area?.SetCheckTeam(false);
+        area?.SetSize(GetArgs<float>(0));
     }
 }

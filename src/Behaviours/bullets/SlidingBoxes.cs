@@ -98,8 +98,10 @@ public class BulletFireLineBase : BulletBase
 {
     private float time;
 
-    // Seconds until it is as long as it gets, and until it goes out
+    /// <summary>Seconds until it is as long as it gets.</summary>
     public float maxtime { get; set; } = 0.3f;
+
+    /// <summary>Seconds until it goes out.</summary>
     public float endtime { get; set; } = 0.8f;
 
     public float MaxLength { get; set; } = 7;

@@ -20,7 +20,7 @@ public class Bullet6029() : SplinterBullet(10, 0, 6031);
 
 public class Bullet6229() : SplinterBullet(10, 0, 6031);
 
-/// <summary>Four out of it at the end of its way.</summary>
+/// <summary>Bursts into four others at the end of its way.</summary>
 public class Bullet5050 : BulletBase
 {
     protected override void OnOverDistance()
@@ -53,7 +53,7 @@ public class Bullet1258() : ReboundBullet(20, 20)
     }
 }
 
-/// <summary>Sends one at its shooter when it ends.</summary>
+/// <summary>Sends another bullet at its shooter when it ends.</summary>
 public class Bullet7007 : BulletBase
 {
     protected override void OnDeInit()
@@ -67,20 +67,20 @@ public class Bullet7007 : BulletBase
 /// <summary>A row of bullets along its way, after a time or at a wall.</summary>
 public class Bullet7017 : DividingBullet
 {
-    private float mStartTime;
+    private float startTime;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until it bursts.</summary>
     public float DivideTime { get; set; }
 
-    /// <summary>From each to the next.</summary>
+    /// <summary>The distance from one bullet of the row to the next.</summary>
     public float DisOffset { get; set; }
 
-    protected override void AwakeInit() => mStartTime = Updater.AliveTime;
+    protected override void AwakeInit() => startTime = Updater.AliveTime;
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
-        if (bInit && Updater.AliveTime - mStartTime > DivideTime)
+        if (bInit && Updater.AliveTime - startTime > DivideTime)
             overDistance();
     }
 

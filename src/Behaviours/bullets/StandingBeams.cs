@@ -56,6 +56,7 @@ public class Bullet1056 : BulletBase
             box.Center = box.Center with { Z = range / 2 };
             box.Size = box.Size with { Z = range };
         }
+
         if (range > 0)
             line?.Draw(Transform.Position, Transform.Position + moveDirection * range);
     }
@@ -67,7 +68,7 @@ public class Bullet1069 : BulletBase
     [IdOf("Curve_curve", Use = "opacity")] private const int Fading = 100024;
     private const float Early = 0.2f;
 
-    private float updatetime;
+    private float startTime;
     private Figure? figure;
 
     /// <summary>Seconds until it has faded.</summary>
@@ -76,7 +77,7 @@ public class Bullet1069 : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        updatetime = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         figure = mBulletModel?.GetComponentInParent<Figure>();
         BoxEnable(false);
         mSeqPool.Get().Wait(time * Early).Call(() => BoxEnable(true));
@@ -84,8 +85,8 @@ public class Bullet1069 : BulletBase
 
     protected override void OnUpdate(float interpolation)
     {
-        if (figure is not null)
-            figure.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(Fading)?.Evaluate((Updater.AliveTime - updatetime) / time) ?? 1;
+        var part = (Updater.AliveTime - startTime) / time;
+        figure?.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(Fading)?.Evaluate(part) ?? 1;
     }
 }
 
@@ -104,6 +105,7 @@ public class Bullet3035 : BulletBase
             box.Center = box.Center with { Z = length / 2 };
             box.Size = box.Size with { Z = length };
         }
+
         if (childMesh is not null)
             childMesh.LocalScale = new(1, 1, length);
         mBulletModel?.GetOrAddComponent<BulletBombDodge_effect>().SetScale(length / Usual);

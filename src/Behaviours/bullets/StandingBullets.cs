@@ -59,9 +59,9 @@ public class Bullet6290() : StandingBullet(1)
 }
 
 /// <summary>Appears before it flies.</summary>
-public class Bullet3014() : StandingBullet(FLY_TIME)
+public class Bullet3014() : StandingBullet(AppearSeconds)
 {
-    private const float FLY_TIME = 1;
+    private const float AppearSeconds = 1;
 
     private Engine.Models.Figure? figure;
     private float time;
@@ -75,7 +75,7 @@ public class Bullet3014() : StandingBullet(FLY_TIME)
 
     protected override void OnUpdate(float interpolation)
     {
-        if (time < FLY_TIME)
+        if (time < AppearSeconds)
             Appear(time + Updater.delta);
         base.OnUpdate(interpolation);
     }
@@ -84,6 +84,6 @@ public class Bullet3014() : StandingBullet(FLY_TIME)
     {
         time = after;
         if (figure is not null)
-            figure.Alpha = Math.Min(1, time / FLY_TIME);
+            figure.Alpha = Math.Min(1, time / AppearSeconds);
     }
 }

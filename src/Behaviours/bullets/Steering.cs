@@ -9,23 +9,27 @@ public class Bullet3006 : BulletBase
     private const float Beyond = 60;
 
     private Vector3 endpos;
-    private float perangle, turned, maxangle;
+    private float turnPerFrame, turned, mostTurn;
 
     /// <param name="offsetangle">How far beside the place it was fired.</param>
-    public void SetEndPos(Vector3 endpos, float offsetangle) => (this.endpos, maxangle) = (endpos, Math.Abs(offsetangle) + Beyond);
+    public void SetEndPos(Vector3 endpos, float offsetangle)
+    {
+        this.endpos = endpos;
+        mostTurn = Math.Abs(offsetangle) + Beyond;
+    }
 
     protected override void OnInit()
     {
         base.OnInit();
-        perangle = 0;
+        turnPerFrame = 0;
         turned = 0;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (turned < maxangle)
+        if (turned < mostTurn)
             Turn();
-        perangle += Frames;
+        turnPerFrame += Frames;
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
     }
@@ -34,7 +38,7 @@ public class Bullet3006 : BulletBase
     {
         var before = bulletAngle;
         var goal = Utils.getAngle(endpos - Transform.Position);
-        bulletAngle = MathQel.MoveTowardsAngle(before, goal, perangle * Frames);
+        bulletAngle = MathQel.MoveTowardsAngle(before, goal, turnPerFrame * Frames);
         turned = bulletAngle == goal ? float.MaxValue : turned + Math.Abs(Angles.Between(before, bulletAngle));
         UpdateMoveDirection();
     }
@@ -49,4 +53,4 @@ public class Bullet1206 : Bullet1205;
 
 public class Bullet5035 : Bullet1032;
 
-public class Bullet8078() : HomingBullet(straight: 0, stands: 0, perangle: 2.5f, maxangle: 120);
+public class Bullet8078() : HomingBullet(straight: 0, stands: 0, turnPerFrame: 2.5f, mostTurn: 120);

@@ -43,12 +43,12 @@ public class Bullet1083() : TimedStrike(100);
 /// <summary>At its end a ring comes out of it.</summary>
 public class Bullet6302() : TimedStrike(1300)
 {
-    private const int Splinter = 6303, count = 8;
+    private const int Splinter = 6303, Count = 8;
 
     protected override void OnOverDistance()
     {
         base.OnOverDistance();
-        Ring(Splinter, count, 0, Transform.Position + System.Numerics.Vector3.UnitY,
+        Ring(Splinter, Count, 0, Transform.Position + System.Numerics.Vector3.UnitY,
             ahead: 1, then: bullet => bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, Splinter, false)));
     }
 }
@@ -71,12 +71,12 @@ public class Bullet6259() : RingStrike(1, 6265, 8);
 /// <summary>Lightning that strikes whom it was made on.</summary>
 public class Bullet3013 : BulletBase
 {
-    private const float enabletime = 0.03f;
+    private const float StrikeSeconds = 0.03f;
 
     protected override void OnInit()
     {
         bLight45 = true;
         base.OnInit();
-        SetBoxEnableOnce(enabletime);
+        SetBoxEnableOnce(StrikeSeconds);
     }
 }

@@ -39,7 +39,7 @@ public class BulletWaitBase : BulletBase
     }
 }
 
-/// <summary>Rises before that.</summary>
+/// <summary>Rises first, and then waits.</summary>
 public class BulletUpWaitBase : BulletWaitBase
 {
     public float upTime { get; set; } = 1;
@@ -58,7 +58,7 @@ public class BulletUpWaitBase : BulletWaitBase
 
 public class Bullet7010 : BulletUpWaitBase;
 
-/// <summary>Then comes back to its shooter.</summary>
+/// <summary>After its wait it comes back to its shooter.</summary>
 public class BulletWaitFly2Self : BulletWaitBase
 {
     private const float Arrived = 0.5f;
@@ -80,7 +80,7 @@ public class BulletWaitFly2Self : BulletWaitBase
     }
 }
 
-/// <summary>Then flies along one of the sides of the room.</summary>
+/// <summary>After its wait it flies along one of the sides of the room.</summary>
 public class BulletWaitMove4 : BulletWaitBase
 {
     protected override void OnStart()
@@ -127,7 +127,7 @@ public class BulletWaitOverBase : BulletBase
     }
 }
 
-/// <summary>Its buff counts full.</summary>
+/// <summary>Its buff has its whole strength.</summary>
 public class Bullet3018 : BulletFlySwordBase
 {
     private static readonly float[] full = [1];

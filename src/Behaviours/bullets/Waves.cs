@@ -4,22 +4,24 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Weaves from side to side while it flies. A curve says how far, one period after the other.</summary>
-public abstract class WaveBullet(float onetime, float movedis, [IdOf("Curve_curve",
-    Use = "aside")] int curveId, bool turns = true) : BulletBase
+/// <param name="period">In seconds.</param>
+/// <param name="turns">Its model looks where it flies.</param>
+public abstract class WaveBullet(float period, float width, [IdOf("Curve_curve", Use = "aside")] int curveId, bool turns = true)
+    : BulletBase
 {
     private Curve? curve;
-    private float starttime;
-    private Vector3 straightpos;
+    private float startTime;
+    private Vector3 straightPosition;
 
     /// <summary>Seconds of a period, how far it weaves, and by which curve.</summary>
-    protected (float Time, float Width, int Curve) Weave { get; set; } = (onetime, movedis, curveId);
+    protected (float Time, float Width, int Curve) Weave { get; set; } = (period, width, curveId);
 
     protected override void OnInit()
     {
         base.OnInit();
         FindCurve();
-        starttime = Updater.AliveTime;
-        straightpos = Transform.Position;
+        startTime = Updater.AliveTime;
+        straightPosition = Transform.Position;
         bFlyRotate = turns;
         if (!turns)
             Transform.LocalRotation = Quaternion.Identity;
@@ -35,12 +37,12 @@ public abstract class WaveBullet(float onetime, float movedis, [IdOf("Curve_curv
             return;
         }
 
-        Transform.Position = straightpos;
+        Transform.Position = straightPosition;
         MoveAcrossCells(FrameDistance);
-        straightpos = Transform.Position;
+        straightPosition = Transform.Position;
         // Its weapon may name another curve once the bullet is there.
         curve ??= LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
-        var part = (Updater.AliveTime - starttime) / Weave.Time % 1;
+        var part = (Updater.AliveTime - startTime) / Weave.Time % 1;
         Transform.Position += new Vector3(-moveY, 0, moveX) * (Weave.Width * (curve?.Evaluate(part) ?? 0));
         EndAtDistance();
     }

@@ -10,28 +10,28 @@ public abstract class Current : HoldingGround
     /// <summary>Numbers of rows are in thousandths.</summary>
     protected const float Row = 1000;
 
-    private Vector3 absorbForce;
+    private Vector3 ownForce;
 
     /// <summary>Adds its own push to those of others, in place of the one before.</summary>
     protected void Push(Vector3 force)
     {
-        Hero?.SetForceMoveDirection(force - absorbForce);
-        absorbForce = Hero is null ? Vector3.Zero : force;
+        Hero?.SetForceMoveDirection(force - ownForce);
+        ownForce = Hero is null ? Vector3.Zero : force;
     }
 }
 
 /// <summary>A whirlpool: it draws the hero in, and in its middle it pinches.</summary>
 public sealed class Goods2016 : Current
 {
-    private const int buffID = 9054;
-    private const float protectTime = 3, Middle = 0.1f;
+    private const int Pinched = 9054;
+    private const float SafeTime = 3, Middle = 0.1f;
 
-    private float absorbSpeed = 1, damageCenterRadius, protectedUntil;
+    private float absorbSpeed = 1, centerRadius, protectedUntil;
 
     public override void OnAwake()
     {
         base.OnAwake();
-        protectedUntil = Updater.AliveTime + protectTime;
+        protectedUntil = Updater.AliveTime + SafeTime;
     }
 
     public override void UpdateProcess(float interpolation)
@@ -40,10 +40,10 @@ public sealed class Goods2016 : Current
             return;
         var toCenter = (good.Position - hero.position) with { Y = 0 };
         var distance = toCenter.Length();
-        if (distance > damageCenterRadius)
-            GameLogic.SendRemoveBuff(hero, hero, buffID);
-        else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(buffID))
-            GameLogic.SendBuff(hero, hero, buffID, 1, 0);
+        if (distance > centerRadius)
+            GameLogic.SendRemoveBuff(hero, hero, Pinched);
+        else if (Updater.AliveTime > protectedUntil && !hero.HaveBuff(Pinched))
+            GameLogic.SendBuff(hero, hero, Pinched, 1, 0);
         Push(distance >= Middle ? toCenter / distance * absorbSpeed : Vector3.Zero);
     }
 
@@ -53,38 +53,38 @@ public sealed class Goods2016 : Current
         if (m_Data is null)
             return;
         absorbSpeed = m_Data.Param0 / Row;
-        damageCenterRadius = m_Data.Param2 / Row;
+        centerRadius = m_Data.Param2 / Row;
         var size = new Vector3(m_Data.Param1 / Row);
         Transform.LocalScale = size;
         if (GetGoodTrans() is { } good)
             good.LocalScale = size;
         if (Transform.Parent?.SceneObject.Find("damage") is { } middle)
-            middle.Transform.LocalScale = new(damageCenterRadius);
+            middle.Transform.LocalScale = new(centerRadius);
     }
 
     protected override void LetGo()
     {
         Push(Vector3.Zero);
-        GameLogic.SendRemoveBuff(Hero, Hero, buffID);
+        GameLogic.SendRemoveBuff(Hero, Hero, Pinched);
     }
 }
 
 /// <summary>A wind that comes up after a while, may turn now and then, and drops when the door opens.</summary>
 public class Goods2017 : Current
 {
-    private const float startWaitTime = 5, TipFor = 3;
-    private const int windSoundID = 1040274;
+    private const float FirstWait = 5, TipFor = 3;
+    private const int WindSound = 1040274;
 
-    private float windSpeed, countTime, reverseTime, reverseWaitTime;
-    private int curDir = 1;
-    private bool inReverseWait, inWind, inStartWait;
-    private Sequence? startWaitSeq;
+    private float windSpeed, elapsed, blowTime, calmTime;
+    private int direction = 1;
+    private bool isCalm, isBlowing, isWaiting;
+    private Sequence? firstWait;
 
     private static bool IsOver => GameLogic.Release.Mode?.RoomGenerate?.GetDoorIsOpen() == true;
 
     public override void UpdateProcess(float interpolation)
     {
-        if (inStartWait)
+        if (isWaiting)
             return;
         if (IsOver)
         {
@@ -93,14 +93,14 @@ public class Goods2017 : Current
             return;
         }
 
-        if (reverseTime <= 0)
+        if (blowTime <= 0)
             return;
-        countTime += GameTime.Delta;
-        if (countTime < (inReverseWait ? reverseWaitTime : reverseTime))
+        elapsed += GameTime.Delta;
+        if (elapsed < (isCalm ? calmTime : blowTime))
             return;
-        countTime -= inReverseWait ? reverseWaitTime : reverseTime;
-        inReverseWait = !inReverseWait;
-        if (inReverseWait)
+        elapsed -= isCalm ? calmTime : blowTime;
+        isCalm = !isCalm;
+        if (isCalm)
             Calm();
         else
             Turn();
@@ -112,34 +112,34 @@ public class Goods2017 : Current
         if (m_Data is not null)
         {
             windSpeed = m_Data.Param0 / Row;
-            reverseTime = m_Data.Param1 / Row;
-            reverseWaitTime = m_Data.Param2 / Row;
+            blowTime = m_Data.Param1 / Row;
+            calmTime = m_Data.Param2 / Row;
         }
     }
 
     public override void OnAwake()
     {
         base.OnAwake();
-        startWaitSeq?.Kill();
-        if (curDir < 0)
+        firstWait?.Kill();
+        if (direction < 0)
             Reverse();
-        inStartWait = true;
-        inReverseWait = false;
-        countTime = 0;
+        isWaiting = true;
+        isCalm = false;
+        elapsed = 0;
         ShowGood(false);
         SceneObject.SetActive(false);
-        startWaitSeq = Tweens.After(startWaitTime, Rise);
+        firstWait = Tweens.After(FirstWait, Rise);
     }
 
     protected override void ChildTriggerEnter(SceneObject o)
     {
-        if (!inWind && IsHero(o))
+        if (!isBlowing && IsHero(o))
             Blow();
     }
 
     protected override void ChildTriggetExit(SceneObject o)
     {
-        if (inWind && (Hero is null || IsHero(o)))
+        if (isBlowing && (Hero is null || IsHero(o)))
             LetGo();
     }
 
@@ -152,7 +152,7 @@ public class Goods2017 : Current
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        startWaitSeq?.Kill();
+        firstWait?.Kill();
     }
 
     private static void Tell(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipFor);
@@ -162,9 +162,9 @@ public class Goods2017 : Current
         // The room may be gone or won meanwhile.
         if (!this.Exists() || Transform.Parent?.SceneObject.ActiveInHierarchy != true || IsOver)
             return;
-        inStartWait = false;
+        isWaiting = false;
         ShowGood(true);
-        GameLogic.PlayEffectSound(windSoundID, Transform.Position, GetGoodTrans()?.SceneObject);
+        GameLogic.PlayEffectSound(WindSound, Transform.Position, GetGoodTrans()?.SceneObject);
         SceneObject.SetActive(true);
         Tell("风陷阱提示1");
     }
@@ -181,15 +181,15 @@ public class Goods2017 : Current
 
     private void Reverse()
     {
-        curDir = -curDir;
+        direction = -direction;
         if (GetGoodTrans() is { } good)
             good.LocalEulerAngles += new Vector3(0, 180, 0);
     }
 
     private void Blow()
     {
-        var force = Transform.Forward * (windSpeed * curDir);
-        inWind = force != Vector3.Zero;
+        var force = Transform.Forward * (windSpeed * direction);
+        isBlowing = force != Vector3.Zero;
         Push(force);
     }
 
@@ -201,9 +201,9 @@ public class Goods2017 : Current
 
     protected override void LetGo()
     {
-        if (inWind)
+        if (isBlowing)
             Push(Vector3.Zero);
-        inWind = false;
+        isBlowing = false;
     }
 }
 

@@ -72,9 +72,9 @@ public sealed class Equip1000001 : EquipBase
 }
 
 /// <summary>What bursts out of a great find when it lands.</summary>
-internal sealed class ShowEffect(SceneObject of)
+internal sealed class ShowEffect(SceneObject drop)
 {
-    private readonly SceneObject? node = of.Find("Equip_EffectShow");
+    private readonly SceneObject? node = drop.Find("Equip_EffectShow");
 
     public void Hide() => node?.SetActive(false);
 

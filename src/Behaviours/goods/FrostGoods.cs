@@ -40,28 +40,37 @@ public abstract class FrostGoods : HoldingGround
 /// <summary>A jet that comes and goes.</summary>
 public sealed class Goods2025 : FrostGoods
 {
-    private float fireTimeCount, fireTime, fireHoldTime, cycle;
+    private float elapsed, fireTime, holdTime, cycle;
 
     public override void OnAwake()
     {
         base.OnAwake();
         fireTime = GetInputParamFloat("fireTime", 0);
-        fireHoldTime = GetInputParamFloat("fireHoldTime", 0);
-        cycle = fireHoldTime + fireTime + GetInputParamFloat("nextFireWaitTime", 0);
-        fireTimeCount = 0;
+        holdTime = GetInputParamFloat("fireHoldTime", 0);
+        cycle = holdTime + fireTime + GetInputParamFloat("nextFireWaitTime", 0);
+        elapsed = 0;
         Stretch(0);
     }
 
     public override void UpdateProcess(float interpolation)
     {
-        fireTimeCount += GameTime.Delta;
-        if (fireTimeCount >= cycle)
-            fireTimeCount -= cycle;
-        var part = fireTime <= 0 ? (fireTimeCount < fireHoldTime ? 1 : 0)
-            : Math.Clamp((fireTimeCount < fireHoldTime ? fireTimeCount : fireHoldTime + fireTime - fireTimeCount) / fireTime, 0, 1);
+        elapsed += GameTime.Delta;
+        if (elapsed >= cycle)
+            elapsed -= cycle;
+        var part = Length();
         Stretch(part);
         if (m_Box is not null)
             m_Box.Enabled = part > 0;
+    }
+
+    /// <summary>It grows to its full length, stays, and shrinks again.</summary>
+    private float Length()
+    {
+        var isHolding = elapsed < holdTime;
+        if (fireTime <= 0)
+            return isHolding ? 1 : 0;
+        var grownFor = isHolding ? elapsed : holdTime + fireTime - elapsed;
+        return Math.Clamp(grownFor / fireTime, 0, 1);
     }
 }
 

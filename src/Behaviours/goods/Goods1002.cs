@@ -8,17 +8,17 @@ public sealed class Goods1002 : HoldingGround
     private const int Stuck = 1020;
     private const float Every = 0.1f;
 
-    private float trapTime;
+    private float buffTime;
 
     public override void UpdateProcess(float interpolation)
     {
-        if (!Holds || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - trapTime <= Every)
+        if (!Holds || Hero is not { } hero || hero.GetIsDead() || Updater.AliveTime - buffTime <= Every)
             return;
-        trapTime = Updater.AliveTime;
+        buffTime = Updater.AliveTime;
         GameLogic.SendBuff(hero, Stuck, 1, 0);
     }
 
-    protected override void Init() => trapTime = 0;
+    protected override void Init() => buffTime = 0;
 
-    protected override void Take() => trapTime = -1;
+    protected override void Take() => buffTime = -1;
 }

@@ -5,16 +5,16 @@ namespace Game.Battle;
 /// <summary>A vent in the floor that spits fire, two seconds out of four.</summary>
 public sealed class Goods1003 : GoodsBase
 {
-    private const float delaytime = 4, firetime = 2;
+    private const float Cycle = 4, FireTime = 2;
     private const int FireEffect = 10007016;
 
     /// <summary>Where its area waits meanwhile: who stands on the vent is touched when it comes back.</summary>
     private const float Away = 10000;
 
-    private float currenttime;
-    private float firecurrenttime;
-    private bool startFire;
-    private int damagevalue;
+    private float sinceFire;
+    private float burningFor;
+    private bool isBurning;
+    private int damage;
     private bool isInit;
 
     public void BoxShow(bool show)
@@ -29,7 +29,11 @@ public sealed class Goods1003 : GoodsBase
             GameLogic.EffectCache(effect);
     });
 
-    public override void OnAwake() => (damagevalue, currenttime) = (GetInputParamInt("damagevalue", 0), 0);
+    public override void OnAwake()
+    {
+        damage = GetInputParamInt("damagevalue", 0);
+        sinceFire = 0;
+    }
 
     protected override void Init()
     {
@@ -40,7 +44,7 @@ public sealed class Goods1003 : GoodsBase
     protected override void OnDeInit()
     {
         isInit = false;
-        if (startFire)
+        if (isBurning)
             EndFire();
         base.OnDeInit();
     }
@@ -48,31 +52,31 @@ public sealed class Goods1003 : GoodsBase
     protected override void ChildTriggerEnter(SceneObject o)
     {
         if (IsHero(o))
-            Traps.Hit(damagevalue, EElementType.eFire);
+            Traps.Hit(damage, EElementType.eFire);
     }
 
     public override void UpdateProcess(float interpolation)
     {
-        currenttime += Updater.delta;
-        if (currenttime >= delaytime)
+        sinceFire += Updater.delta;
+        if (sinceFire >= Cycle)
         {
-            currenttime -= delaytime;
-            startFire = true;
+            sinceFire -= Cycle;
+            isBurning = true;
             CreateEffect();
             BoxShow(true);
         }
 
-        if (!startFire)
+        if (!isBurning)
             return;
-        firecurrenttime += Updater.delta;
-        if (firecurrenttime >= firetime)
+        burningFor += Updater.delta;
+        if (burningFor >= FireTime)
             EndFire();
     }
 
     private void EndFire()
     {
-        firecurrenttime = 0;
-        startFire = false;
+        burningFor = 0;
+        isBurning = false;
         BoxShow(false);
     }
 }

@@ -7,13 +7,13 @@ public sealed class Goods1004 : GoodsBase
 {
     private const float Every = 1;
 
-    private float trapTime;
-    private long framecount;
+    private float hitTime;
+    private long lastFrame;
 
     protected override void Init()
     {
-        trapTime = 0;
-        framecount = 0;
+        hitTime = 0;
+        lastFrame = 0;
         SceneObject.GetComponentInChildren<GoodsColliderBase>(alsoInactive: true)?.SetGoods(this);
     }
 
@@ -22,11 +22,11 @@ public sealed class Goods1004 : GoodsBase
         if (!IsHero(o) || Hero!.GetIsDead() || !Hero.m_EntityData.GetCanTrapHit())
             return;
         // While its own clock stands still only the hero's holds it back.
-        if (Updater.AliveTime - trapTime <= Every && GameTime.FrameCount - framecount < 2)
+        if (Updater.AliveTime - hitTime <= Every && GameTime.FrameCount - lastFrame < 2)
             return;
-        trapTime = Updater.AliveTime;
+        hitTime = Updater.AliveTime;
         Traps.Hit();
     }
 
-    public override void UpdateProcess(float interpolation) => framecount = GameTime.FrameCount;
+    public override void UpdateProcess(float interpolation) => lastFrame = GameTime.FrameCount;
 }

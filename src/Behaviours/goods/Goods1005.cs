@@ -4,15 +4,17 @@ namespace Game.Battle;
 public sealed class Goods1005 : GoodsBase
 {
     private Goods1005EffectCtrl? effect;
-    private float eulerAnglesy;
-    private int damagevalue;
 
-    public void Trigger(EntityBase entity) => Traps.Hit(damagevalue, EElementType.eFire);
+    /// <summary>Degrees in each frame.</summary>
+    private float turn;
+    private int damage;
+
+    public void Trigger(EntityBase entity) => Traps.Hit(damage, EElementType.eFire);
 
     public override void OnAwake()
     {
-        eulerAnglesy = GetInputParamFloat("eulerAnglesy", 1);
-        damagevalue = GetInputParamInt("damagevalue", 0);
+        turn = GetInputParamFloat("eulerAnglesy", 1);
+        damage = GetInputParamInt("damagevalue", 0);
         effect?.Transform.LocalEulerAngles = default;
     }
 
@@ -27,6 +29,6 @@ public sealed class Goods1005 : GoodsBase
     public override void UpdateProcess(float interpolation)
     {
         if (effect is not null)
-            effect.Transform.EulerAngles = new(0, effect.Transform.EulerAngles.Y + eulerAnglesy, 0);
+            effect.Transform.EulerAngles = new(0, effect.Transform.EulerAngles.Y + turn, 0);
     }
 }

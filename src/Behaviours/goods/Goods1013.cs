@@ -6,28 +6,29 @@ namespace Game.Battle;
 /// <summary>A jet of flame: it waits, shoots out, stays, and draws back.</summary>
 public sealed class Goods1013 : GoodsBase
 {
-    private enum FLAME_STATE
+    private enum FlameState
     {
-        FLAME_PREPARE = 0,
-        FLAME_START = 1,
-        FLAME_CONTINUE = 2,
-        FLAME_BACK = 3,
+        Waits,
+        Shoots,
+        Stays,
+        DrawsBack,
     }
 
+    /// <summary>How long each state lasts.</summary>
     private readonly float[] seconds = new float[4];
     private Goods1013EffectCtrl? effect;
-    private FLAME_STATE state;
-    private float sendDistance, incTime;
+    private FlameState state;
+    private float sendDistance, elapsed;
     [IdOf("Buff_alone")] private int buffID;
 
     /// <summary>Where the flame points in its template, and its size there.</summary>
     private float yaw;
-    private Vector3 orgVecLocalScale;
+    private Vector3 ownScale;
 
     public override void OnAwake()
     {
-        state = FLAME_STATE.FLAME_PREPARE;
-        incTime = 0;
+        state = FlameState.Waits;
+        elapsed = 0;
         sendDistance = GetInputParamFloat("distance", 0);
         buffID = GetInputParamInt("buff", 0);
         string[] names = ["intervaltime", "starttime", "consumetime", "endtime"];
@@ -35,7 +36,7 @@ public sealed class Goods1013 : GoodsBase
             seconds[i] = GetInputParamInt(names[i], 0);
         if (effect is null)
             return;
-        effect.Transform.LocalScale = orgVecLocalScale;
+        effect.Transform.LocalScale = ownScale;
         effect.Transform.LocalEulerAngles = new(0, yaw + GetInputParamInt("angle", 0), 0);
         effect.Event_TriggerEnter = EnterTrigger;
         effect.Event_TriggerLeave = LeaveTrigger;
@@ -48,24 +49,25 @@ public sealed class Goods1013 : GoodsBase
         if (effect is not null)
         {
             yaw = effect.Transform.LocalEulerAngles.Y;
-            orgVecLocalScale = effect.Transform.LocalScale;
+            ownScale = effect.Transform.LocalScale;
         }
     }
 
     public override void UpdateProcess(float interpolation)
     {
-        incTime += Updater.delta;
-        var all = seconds[(int)state];
-        if (incTime >= all)
+        elapsed += Updater.delta;
+        var duration = seconds[(int)state];
+        if (elapsed >= duration)
         {
-            incTime = 0;
-            state = (FLAME_STATE)(((int)state + 1) % seconds.Length);
+            elapsed = 0;
+            state = (FlameState)(((int)state + 1) % seconds.Length);
+            return;
         }
-        else if (state is FLAME_STATE.FLAME_START or FLAME_STATE.FLAME_BACK && effect is not null)
-            effect.Transform.LocalScale = orgVecLocalScale with
-            {
-                Z = orgVecLocalScale.Z + sendDistance * (state == FLAME_STATE.FLAME_START ? incTime / all : 1 - incTime / all),
-            };
+
+        if (state == FlameState.Shoots)
+            Stretch(elapsed / duration);
+        else if (state == FlameState.DrawsBack)
+            Stretch(1 - elapsed / duration);
     }
 
     public void EnterTrigger(EntityBase entity)
@@ -75,6 +77,12 @@ public sealed class Goods1013 : GoodsBase
     }
 
     public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, buffID);
+
+    private void Stretch(float part)
+    {
+        if (effect is not null)
+            effect.Transform.LocalScale = ownScale with { Z = ownScale.Z + sendDistance * part };
+    }
 
     protected override void OnDeInit()
     {

@@ -15,13 +15,13 @@ public sealed class Goods2031 : GoodsBase
     private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
 
     private readonly OwnEffect pushed = new();
-    private Vector3 moveDir, restPosition;
+    private Vector3 heading, restPosition;
     private Quaternion restTurn;
-    private bool inRoll;
-    private float curMoveSpeed, moveMaxSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime;
-    private int reboundNum;
-    private SceneObject? arrowGo;
-    private Sequence? rollingSeq;
+    private bool isRolling;
+    private float speed, topSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime;
+    private int bouncesLeft;
+    private SceneObject? signpost;
+    private Sequence? rollingSound;
 
     private SphereCollider? Ball => SceneObject.Find("1")?.GetComponent<SphereCollider>();
 
@@ -32,9 +32,9 @@ public sealed class Goods2031 : GoodsBase
         Transform.LocalPosition = restPosition;
         Transform.LocalRotation = restTurn;
         Ball?.Transform.LocalRotation = Quaternion.Identity;
-        moveMaxSpeed = GetInputParamFloat("moveMaxSpeed", 0);
+        topSpeed = GetInputParamFloat("moveMaxSpeed", 0);
         acceleration = GetInputParamFloat("acceleration", 0);
-        reboundNum = GetInputParamInt("reboundNum", 0);
+        bouncesLeft = GetInputParamInt("reboundNum", 0);
         damagePercent = GetInputParamFloat("damagePecent", 0) / 100;
         hitCD = GetInputParamFloat("hitCD", 0);
         backRatio = GetInputParamFloat("backtatio", 0);
@@ -42,10 +42,10 @@ public sealed class Goods2031 : GoodsBase
         if (GetGoodTrans() is { } good)
             good.LocalScale = new(size);
         radius = (Ball?.Radius ?? 0) * size;
-        inRoll = false;
-        curMoveSpeed = 0;
+        isRolling = false;
+        speed = 0;
         turnTime = 0;
-        moveDir = default;
+        heading = default;
     }
 
     public override void UpdateProcess(float interpolation)
@@ -54,7 +54,7 @@ public sealed class Goods2031 : GoodsBase
             return; // It has just broken.
         if (GameLogic.PausedDmg)
             Break();
-        else if (!inRoll)
+        else if (!isRolling)
             ShowArrow();
         else if (Transform.Position.Length() > Farthest)
             Remove();
@@ -88,57 +88,58 @@ public sealed class Goods2031 : GoodsBase
     {
         if (o.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall or LayerManager.Stone)
         {
-            if (inRoll)
+            if (isRolling)
                 Bounce(o.Layer);
         }
         else if (IsHero(o))
         {
-            if (inRoll)
+            if (isRolling)
                 SendDamage(Hero!);
             else
                 GetPushed(Hero!);
         }
-        else if (inRoll && GameLogic.Release.Entity.GetEntityBase(o) is { Type: EntityType.Soldier,
-            IsBaby: false, IsTombstone: false } monster)
+        else if (isRolling && GameLogic.Release.Entity.GetEntityBase(o) is { } entity && IsCommonMonster(entity))
         {
-            SendDamage(monster);
+            SendDamage(entity);
         }
     }
 
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        inRoll = false;
+        isRolling = false;
         pushed.End();
         HideArrow();
-        rollingSeq?.Kill();
+        rollingSound?.Kill();
     }
+
+    private static bool IsCommonMonster(EntityBase entity) => entity is { Type: EntityType.Soldier, IsBaby: false, IsTombstone: false };
 
     private void GetPushed(EntityBase hero)
     {
-        moveDir = Away(hero.position);
+        heading = Away(hero.position);
         pushed.ShowInRoom(GameLogic.PlayEffect(PushedEffect, Transform.Position));
         GameTools.SetParentNormal(pushed.Shown, Transform);
         HideArrow();
         GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + Spared, true);
         Sound(PushedSound);
-        rollingSeq = Tweens.After(Spared, () => Sound(RollingSound));
-        inRoll = true;
+        rollingSound = Tweens.After(Spared, () => Sound(RollingSound));
+        isRolling = true;
     }
 
-    /// <summary>Off the wall, or into pieces.</summary>
+    /// <summary>Turns it back from a wall, or breaks it.</summary>
     private void Bounce(int layer)
     {
-        if (reboundNum < 1)
+        if (bouncesLeft < 1)
         {
             Break();
             return;
         }
 
-        reboundNum--;
+        bouncesLeft--;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(Transform.Position, moveDir, Farthest, 1u << layer, hits) > 0)
-            moveDir = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(moveDir), Transform.Position, null, hits[0].Collider));
+        if (Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, Farthest, 1u << layer, hits) > 0)
+            heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, hits[0].Collider));
         Qel.ListPool<CastHit>.Release(hits);
         Sound(BumpSound);
     }
@@ -149,25 +150,25 @@ public sealed class Goods2031 : GoodsBase
         const int Middle = 5;
         if (!GameLogic.CheckOutMap(Transform, 1) || Updater.AliveTime - turnTime <= 1)
             return true;
-        if (reboundNum < 1)
+        if (bouncesLeft < 1)
         {
             Break();
             return false;
         }
 
-        reboundNum--;
+        bouncesLeft--;
         turnTime = Updater.AliveTime;
         GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
-        moveDir = -Away(new(x, 0, z));
+        heading = -Away(new(x, 0, z));
         Sound(BumpSound);
         return true;
     }
 
     private void Roll()
     {
-        curMoveSpeed = Math.Min(moveMaxSpeed, curMoveSpeed + acceleration * Frames * GameTime.Delta);
-        Transform.EulerAngles = Transform.EulerAngles with { Y = Utils.getAngle(moveDir) };
-        Transform.Position += moveDir * (curMoveSpeed * GameTime.Delta);
+        speed = Math.Min(topSpeed, speed + acceleration * Frames * GameTime.Delta);
+        Transform.EulerAngles = Transform.EulerAngles with { Y = Utils.getAngle(heading) };
+        Transform.Position += heading * (speed * GameTime.Delta);
         if (Ball is { } ball && radius > 0)
             ball.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Spin * GameTime.Delta * Angles.ToRadians);
     }
@@ -176,24 +177,24 @@ public sealed class Goods2031 : GoodsBase
     {
         if (Hero is not { } hero || Vector3.Distance(hero.position with { Y = Transform.Position.Y }, Transform.Position) > radius + Near)
         {
-            arrowGo?.SetActive(false);
+            signpost?.SetActive(false);
             return;
         }
 
         var direction = Away(hero.position);
         var arrowPosition = Transform.Position with { Y = 0 } + direction * (2 * radius + 1);
-        arrowGo ??= GameLogic.PlayEffect(Arrow, arrowPosition);
-        if (arrowGo is null)
+        signpost ??= GameLogic.PlayEffect(Arrow, arrowPosition);
+        if (signpost is null)
             return;
-        arrowGo.SetActive(true);
-        arrowGo.Transform.Position = arrowPosition;
-        arrowGo.Transform.Forward = direction;
+        signpost.SetActive(true);
+        signpost.Transform.Position = arrowPosition;
+        signpost.Transform.Forward = direction;
     }
 
     private void HideArrow()
     {
-        GameLogic.EffectCache(arrowGo);
-        arrowGo = null;
+        GameLogic.EffectCache(signpost);
+        signpost = null;
     }
 
     private void KnockBack(EntityBase target)
@@ -210,7 +211,7 @@ public sealed class Goods2031 : GoodsBase
         target.SetHitted(data, true);
     }
 
-    /// <summary>From a place to the rock.</summary>
+    /// <summary>The direction from a place to the rock.</summary>
     private Vector3 Away(Vector3 position)
     {
         var offset = (Transform.Position - position) with { Y = 0 };

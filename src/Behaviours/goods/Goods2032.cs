@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A sheet of ice on which the hero slides. Now and then a gust shows how cold it is.</summary>
 public sealed class Goods2032 : HoldingGround
 {
-    private const float timeLag = 30;
+    private const float GustPause = 30;
     private const int Gust = 3500201;
 
     private float acceleration, friction;
@@ -17,7 +17,7 @@ public sealed class Goods2032 : HoldingGround
         acceleration = GetInputParamFloat("acceleration", 0);
         friction = GetInputParamFloat("friction", 0);
         TimeClock.Unregister(ref clockIndex);
-        clockIndex = TimeClock.Register("Goods2032_TimeClock", timeLag, OnTimeClockInvoke);
+        clockIndex = TimeClock.Register("Goods2032_TimeClock", GustPause, OnTimeClockInvoke);
     }
 
     public override void UpdateProcess(float interpolation)

@@ -15,17 +15,17 @@ public sealed class Goods7050 : GoodsBase
     private const int OpenSound = 1040250, TakenEffect = 10008508;
 
     private readonly Reveal reveal = new();
-    private LightArrowCtrl? lightArrow;
+    private LightArrowCtrl? countdown;
     private RowData data = new();
-    private bool startTrap, collected, timeOut;
-    private float trapTime, cdTime;
-    private int cid;
+    private bool isOpen, isCollected, isLost;
+    private float startTime, timeLimit;
+    private int bookID;
 
     /// <summary>The book as it is: shut, open, and without its page.</summary>
     private SceneObject? closeBook, openBook, collectionBook;
 
     /// <summary>It lies open, and whoever touches it gets a page.</summary>
-    public bool HasPage => startTrap && !collected;
+    public bool HasPage => isOpen && !isCollected;
 
     protected override bool IsHarmless => true;
 
@@ -35,11 +35,11 @@ public sealed class Goods7050 : GoodsBase
 
     public override void UpdateProcess(float interpolation)
     {
-        if (Hero is not { } hero || cdTime <= 0)
+        if (Hero is not { } hero || timeLimit <= 0)
             return;
         if (hero.IsLastMonster())
-            ShowCDTime(0);
-        else if (!hero.GetIsDead() && Updater.AliveTime - trapTime > cdTime)
+            ShowTimeLimit(0);
+        else if (!hero.GetIsDead() && Updater.AliveTime - startTime > timeLimit)
             TimeOut();
     }
 
@@ -51,26 +51,26 @@ public sealed class Goods7050 : GoodsBase
         openBook = SceneObject.Find("openBook");
         collectionBook = SceneObject.Find("collectionBook");
         collectionBook?.SetActive(false);
-        lightArrow = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
+        countdown = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
     }
 
     protected override void StartInit()
     {
         base.StartInit();
-        cid = Math.Max(1, Map.GetCollectionID());
-        data = LocalModelManager.Instance.Level_main.GetCollectionData(cid);
-        Look();
-        Debug.LogFormat("创建采集物ID:{0},是否采集：{1}", cid, collected);
-        trapTime = Updater.AliveTime;
+        bookID = Math.Max(1, Map.GetCollectionID());
+        data = LocalModelManager.Instance.Level_main.GetCollectionData(bookID);
+        UpdateCollected();
+        Debug.LogFormat("创建采集物ID:{0},是否采集：{1}", bookID, isCollected);
+        startTime = Updater.AliveTime;
         OpenBook(false);
-        ShowCDTime(data.GetFloat("Time", -1));
+        ShowTimeLimit(data.GetFloat("Time", -1));
         if (closeBook is not null)
-            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !collected);
+            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook, () => !isCollected);
     }
 
     protected override void ChildTriggerEnter(SceneObject o)
     {
-        if (startTrap && IsHero(o))
+        if (isOpen && IsHero(o))
             StartCollection();
     }
 
@@ -80,21 +80,21 @@ public sealed class Goods7050 : GoodsBase
         reveal.End();
     }
 
-    /// <summary>Whether the page can still be had.</summary>
-    private void Look() => collected = !Save.base_lg.QuestActivityBox_CanCollection(cid);
+    /// <summary>Asks whether the page can still be had.</summary>
+    private void UpdateCollected() => isCollected = !Save.base_lg.QuestActivityBox_CanCollection(bookID);
 
-    private void ShowCDTime(float time)
+    private void ShowTimeLimit(float time)
     {
-        cdTime = time;
-        lightArrow?.Show(time > 0, Math.Max(1, time));
+        timeLimit = time;
+        countdown?.Show(time > 0, Math.Max(1, time));
     }
 
     private void OnOpenBook()
     {
-        ShowCDTime(0);
+        ShowTimeLimit(0);
         OpenBook(true);
-        startTrap = !timeOut;
-        if (!collected)
+        isOpen = !isLost;
+        if (!isCollected)
             SoundManager.Instance?.PlayUI(OpenSound);
     }
 
@@ -107,9 +107,9 @@ public sealed class Goods7050 : GoodsBase
 
     private void StartCollection()
     {
-        Look();
-        Debug.LogFormat("采集物ID:{0},是否采集：{1}", cid, collected);
-        if (collected)
+        UpdateCollected();
+        Debug.LogFormat("采集物ID:{0},是否采集：{1}", bookID, isCollected);
+        if (isCollected)
         {
             TipsUIManager.Instance.ShowByTID("已经收集过了！");
             return;
@@ -118,23 +118,26 @@ public sealed class Goods7050 : GoodsBase
         ShowTips();
         Save.base_lg.Game_GameCollection(Map.GetCollectionID());
         OpenBook(false);
-        startTrap = false;
+        isOpen = false;
     }
 
-    private void ShowTips() => WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"),
-        $"{GameTexts.Text("恭喜你获得了")}\n\n\n\n{GameTexts.Text(data.GetString("Chapter") ?? "")}{GameTexts.Text(data.GetString("Page") ?? "")}",
-        GameTexts.Text("确定"), false, () =>
+    private void ShowTips()
+    {
+        var page = GameTexts.Text(data.GetString("Chapter") ?? "") + GameTexts.Text(data.GetString("Page") ?? "");
+        var text = $"{GameTexts.Text("恭喜你获得了")}\n\n\n\n{page}";
+        WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"), text, GameTexts.Text("确定"), false, () =>
         {
             collectionBook?.SetActive(true);
             Hero?.PlayEffect(TakenEffect);
         }, "CaiJiShu");
+    }
 
     private void TimeOut()
     {
-        timeOut = true;
-        startTrap = false;
+        isLost = true;
+        isOpen = false;
         Map.LoseBook();
-        ShowCDTime(0);
+        ShowTimeLimit(0);
         ShowGood(false);
         closeBook?.SetActive(false);
         reveal.End();

@@ -44,53 +44,53 @@ public abstract class Lamp : GoodsBase
 }
 
 /// <summary>One that stays where it is, and burns again after a while.</summary>
-/// <param name="seconds">The column that says how long that takes.</param>
+/// <param name="column">The column that says how many seconds that takes.</param>
 /// <param name="lit">The effect of its light.</param>
 /// <param name="dark">The effect while it is dark.</param>
-public abstract class FixedLight(string seconds, [IdOf("Fx_fx")] int lit, [IdOf("Fx_fx")] int dark) : Lamp
+public abstract class FixedLight(string column, [IdOf("Fx_fx")] int lit, [IdOf("Fx_fx")] int dark) : Lamp
 {
     private const int TakenEffect = 10008323;
 
-    private LightArrowCtrl? lightArrow;
-    private float trapTime, cdTime;
+    private LightArrowCtrl? countdown;
+    private float takenTime, darkTime;
 
     public override void UpdateProcess(float interpolation)
     {
-        if (bStartTrap && cdTime >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - trapTime > cdTime)
+        if (bStartTrap && darkTime >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - takenTime > darkTime)
             Light();
     }
 
     protected override void StartInit()
     {
         base.StartInit();
-        lightArrow = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
-        cdTime = lightData.GetFloat(seconds, -1);
+        countdown = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
+        darkTime = lightData.GetFloat(column, -1);
         Light();
     }
 
     protected override void Take()
     {
-        trapTime = Updater.AliveTime;
+        takenTime = Updater.AliveTime;
         Hero!.PlayEffect(TakenEffect);
-        if (cdTime > 0)
+        if (darkTime > 0)
         {
             glow.ShowInRoom(GameLogic.PlayEffect(dark, Transform.Position));
-            lightArrow?.Show(true, cdTime);
+            countdown?.Show(true, darkTime);
             return;
         }
 
         glow.End();
         ShowGood(false);
-        lightArrow?.Show(false, 1);
+        countdown?.Show(false, 1);
     }
 
     private void Light()
     {
         bStartTrap = false;
-        trapTime = Updater.AliveTime;
+        takenTime = Updater.AliveTime;
         m_Box?.Enabled = true;
         glow.ShowInRoom(GameLogic.PlayEffect(lit, Transform.Position));
-        lightArrow?.Show(false, 1);
+        countdown?.Show(false, 1);
     }
 }
 
@@ -108,9 +108,11 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
             return;
         Hero!.PlayEffect(StrikeEffect);
         for (var i = entities.Count - 1; i >= 0; i--)
-            if (entities[i] is var monster && monster.Exists() && monster.SceneObject.ActiveInHierarchy
-                && !monster.GetIsDead() && monster.GetParent() != Hero)
+        {
+            var monster = entities[i];
+            if (monster.Exists() && monster.SceneObject.ActiveInHierarchy && !monster.GetIsDead() && monster.GetParent() != Hero)
                 GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP), 0);
+        }
     }
 }
 
@@ -124,7 +126,7 @@ public sealed class Goods7011 : Lamp
     private const int TakenEffect = 10008323, LightEffect = 10008325, GoneEffect = 10008326;
     private const float fadeTime = 3;
 
-    private readonly SequencePool seqPool = new();
+    private readonly SequencePool later = new();
 
     protected override void AwakeInit()
     {
@@ -147,15 +149,15 @@ public sealed class Goods7011 : Lamp
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        seqPool.Clear();
+        later.Clear();
     }
 
     private void CreateLight(float startTime)
     {
         bStartTrap = true;
         m_Box?.Enabled = false;
-        seqPool.Clear();
-        seqPool.Get().Wait(Math.Max(0, startTime)).Call(() =>
+        later.Clear();
+        later.Get().Wait(Math.Max(0, startTime)).Call(() =>
         {
             ShowGood(true);
             glow.ShowInRoom(GameLogic.PlayEffect(LightEffect, Transform.Position));
@@ -166,17 +168,17 @@ public sealed class Goods7011 : Lamp
         }).Wait(lightData.GetFloat("DTIME", -1)).Call(Go);
     }
 
-    /// <summary>Touched, or its time is over.</summary>
+    /// <summary>Vanishes: it has been touched, or its time is over.</summary>
     private void Go()
     {
         bStartTrap = true;
         glow.End();
         GameLogic.PlayEffect(GoneEffect, Transform.Position);
         ShowGood(false);
-        seqPool.Clear();
+        later.Clear();
         if (Map.CanRanMoreLight())
         {
-            seqPool.After(fadeTime, DestroyGood);
+            later.After(fadeTime, DestroyGood);
             return;
         }
 

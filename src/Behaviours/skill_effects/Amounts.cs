@@ -12,7 +12,7 @@ public abstract class AmountEffect(string number, Action<EntityData, float> chan
 }
 
 /// <summary>The same with the first number that the item has rolled.</summary>
-/// <param name="seconds">The skill's name for a time that counts without such an item; else it is a part in per cent.</param>
+/// <param name="seconds">The skill's number that counts without such an item, in seconds; left out, a part in per cent counts.</param>
 public abstract class RolledAmount(Action<EntityData, float> change, string seconds = "", float otherwise = 0) : SkillAloneBase
 {
     protected override void OnInstall()
@@ -22,18 +22,19 @@ public abstract class RolledAmount(Action<EntityData, float> change, string seco
     }
 }
 
-public sealed class SkillAlone1000204() : AmountEffect("size", static (data, n) => data.Modify_BigThunder(n));
-public sealed class SkillAlone1000206() : AmountEffect("ratio", static (data, n) => data.Modify_DoubleThunder(n));
-public sealed class SkillAlone1000604() : AmountEffect("size", static (data, n) => data.Modify_BigSawtooth(n));
-public sealed class SkillAlone1000605() : AmountEffect("time", static (data, n) => data.Modify_MoreSawtooth(n));
-public sealed class SkillAlone1003011() : AmountEffect("shielddmgratio", static (data, n) => data.Modify_AllDmgShieldValueIncRatio(n));
-public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (data, n) => data.Modify_InitDamageValueIncRatio(n));
-public sealed class SkillAlone1005400() : AmountEffect("count", static (data, n) => data.Modify_ThreeThunder((int)n), 3);
-public sealed class SkillAlone1005600() : RolledAmount(static (data, n) => data.ExtraTrapHitted += n);
-public sealed class SkillAlone1005700() : RolledAmount(static (data, n) => data.ExtraMoveSpeed += n);
-public sealed class SkillAlone1005800() : RolledAmount(static (data, n) => data.ExtraFireTime += n, "time", 5);
-public sealed class SkillAlone1005900() : RolledAmount(static (data, n) => data.Modify_WaterDrop(n));
-public sealed class SkillAlone1006000() : RolledAmount(static (data, n) => data.ExtraUpdateTime += n, "updatetime", 10);
+public sealed class SkillAlone1000204() : AmountEffect("size", static (data, more) => data.Modify_BigThunder(more));
+public sealed class SkillAlone1000206() : AmountEffect("ratio", static (data, more) => data.Modify_DoubleThunder(more));
+public sealed class SkillAlone1000604() : AmountEffect("size", static (data, more) => data.Modify_BigSawtooth(more));
+public sealed class SkillAlone1000605() : AmountEffect("time", static (data, more) => data.Modify_MoreSawtooth(more));
+public sealed class SkillAlone1003011()
+    : AmountEffect("shielddmgratio", static (data, more) => data.Modify_AllDmgShieldValueIncRatio(more));
+public sealed class SkillAlone1003013() : AmountEffect("initdmgratio", static (data, more) => data.Modify_InitDamageValueIncRatio(more));
+public sealed class SkillAlone1005400() : AmountEffect("count", static (data, more) => data.Modify_ThreeThunder((int)more), 3);
+public sealed class SkillAlone1005600() : RolledAmount(static (data, more) => data.ExtraTrapHitted += more);
+public sealed class SkillAlone1005700() : RolledAmount(static (data, more) => data.ExtraMoveSpeed += more);
+public sealed class SkillAlone1005800() : RolledAmount(static (data, more) => data.ExtraFireTime += more, "time", 5);
+public sealed class SkillAlone1005900() : RolledAmount(static (data, more) => data.Modify_WaterDrop(more));
+public sealed class SkillAlone1006000() : RolledAmount(static (data, more) => data.ExtraUpdateTime += more, "updatetime", 10);
 public sealed class SkillAlone1000611() : CounterEffect(static (data, sign) => data.Modify_MoreGodSpear(sign));
 public sealed class SkillAlone1007() : CounterEffect(static (data, sign) => data.Modify_FlyStone(sign));
 public sealed class SkillAlone1008() : CounterEffect(static (data, sign) => data.Modify_FlyWater(sign));

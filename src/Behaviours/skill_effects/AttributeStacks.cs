@@ -11,7 +11,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
 
     protected int Count { get; private set; }
 
-    /// <summary>What one of them gives.</summary>
+    /// <summary>The attribute texts that each step gives.</summary>
     protected abstract string[] Texts { get; }
 
     protected virtual int Most => int.MaxValue;
@@ -32,8 +32,9 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
             GameLogic.ModifyAttributes(m_Entity, text, false, true);
         if (icon.Length > 0)
             GameLogic.AddUIBuffEffect(icon);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(m_SkillData.SkillID, Count, Most, 0);
-        if (GetInt("effectid", glow) is not 0 and var shining)
+        ShowCount(Count, Most);
+        var shining = GetInt("effectid", glow);
+        if (shining != 0)
             m_Entity.PlayEffect(shining, useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
     }
 
@@ -48,7 +49,7 @@ public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAlo
             GameLogic.RemoveUIBuffEffect(icon);
         if (Count > 0)
             return;
-        m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID);
+        HideCount();
         RemoveEffect();
     }
 
@@ -104,7 +105,7 @@ public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpe
     protected override float Seconds => GetFloat("time", 1);
 }
 
-/// <summary>Harder hits for it.</summary>
+/// <summary>Harder hits for each second in which the fighter stands.</summary>
 public sealed class SkillAlone1009610 : StandingStacks
 {
     protected override string[] Texts => [Rolled("Attack% + ")];
@@ -155,7 +156,10 @@ public sealed class SkillAlone1009602() : AttributeStacks(3500169)
     }
 }
 
-/// <summary>Hits make it angry for a while: stronger, but slower. So often in a room, also in one that is taken up again.</summary>
+/// <summary>
+/// Hits make the fighter angry for a while: stronger, but slower. That happens only so often in a room, also when the battle is taken up
+/// again there.
+/// </summary>
 public sealed class SkillAlone1009615() : AttributeStacks(3500179)
 {
     private const string Times = "SkillAlone1009615_WorkTimes";

@@ -39,7 +39,7 @@ public abstract class RolledAttributes(string defineAtt) : SkillAloneAttributes(
     }
 }
 
-/// <summary>Comes with the next room.</summary>
+/// <summary>An attribute that counts from the next room on.</summary>
 public sealed class SkillAlone1000410() : SkillAloneAttributes("GainOblationPercent% + 10")
 {
     protected override void OnInstall()
@@ -97,7 +97,7 @@ public sealed class SkillAlone9004066 : SkillAloneBase
 /// <summary>Faster pets, also those that come later.</summary>
 public sealed class SkillAlone1009573 : SkillAloneBase
 {
-    private readonly List<EntityBabyBase> babyList = [];
+    private readonly List<EntityBabyBase> pets = [];
     private string att = "";
 
     protected override void OnInitData() => att = $"AttackSpeed% + {ValueHelper.ConvertToString(Rolled().first)}";
@@ -111,15 +111,15 @@ public sealed class SkillAlone1009573 : SkillAloneBase
 
     private void OnAddBaby(EntityBabyBase baby)
     {
-        if (babyList.Contains(baby))
+        if (pets.Contains(baby))
             return;
-        babyList.Add(baby);
+        pets.Add(baby);
         GameLogic.ModifyAttributes(baby, att, false, false);
     }
 
     private void OnRemoveBaby(EntityBabyBase baby)
     {
-        if (babyList.Remove(baby))
+        if (pets.Remove(baby))
             GameLogic.ModifyAttributes(baby, att, true, false);
     }
 }

@@ -43,20 +43,24 @@ public sealed class SkillAlone1009565 : Aura
     }
 }
 
-/// <summary>A beat that hits all who are near, in whole seconds.</summary>
+/// <summary>Hits all who are near again and again. The pause is a whole number of seconds.</summary>
 public sealed class SkillAlone1009563 : Aura
 {
-    private const float Clock = 1;
+    private const float LeastPause = 1;
 
-    protected override void OnInstall() => Every(Math.Max(Clock, MathF.Ceiling(mHitTime)), () =>
-        GameLogic.PlaceArea(GetInt("effectid", 10008333), m_Entity.position, m_Entity, Strength,
-            GetBuffID(9006), GetFloat("size", 1))?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength)));
+    protected override void OnInstall() => Every(Math.Max(LeastPause, MathF.Ceiling(mHitTime)), () =>
+    {
+        var area = GameLogic.PlaceArea(GetInt("effectid", 10008333), m_Entity.position, m_Entity,
+            Strength, GetBuffID(9006), GetFloat("size", 1));
+        area?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
+    });
 }
 
 /// <summary>A storm that lucky hits make larger and stronger, as long as hits follow each other.</summary>
 public sealed class SkillAlone1009566 : SkillAloneBase
 {
-    private const float Rhythm = 0.5f;
+    private const float HitPause = 0.5f;
+    private const int MostLayers = 3;
 
     private readonly List<SceneObject> layers = [];
     private BulletTriggerCtrl? storm;
@@ -72,7 +76,8 @@ public sealed class SkillAlone1009566 : SkillAloneBase
             if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0
                 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
-            if (!m_Entity.HaveBuff(carrier) || (hit.type == HitType.Crit && GetRatioIntResult((int)Rolled().second)))
+            var isNew = !m_Entity.HaveBuff(carrier);
+            if (isNew || (hit.type == HitType.Crit && GetRatioIntResult((int)Rolled().second)))
                 buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));
             GameLogic.SendBuff(m_Entity, m_Entity, carrier, 1, 0);
         });
@@ -100,17 +105,17 @@ public sealed class SkillAlone1009566 : SkillAloneBase
                 GameLogic.EffectCache(layer);
             layers.Clear();
             storm = null;
-            m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID);
+            HideCount();
             return;
         }
 
-        while (layers.Count < Math.Min(buffCount, 3) && Show(layers.Count) is { } shown)
+        while (layers.Count < Math.Min(buffCount, MostLayers) && Show(layers.Count) is { } shown)
             layers.Add(shown);
         var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
         foreach (var layer in layers)
             layer.Transform.LocalScale = new(scale);
         storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Ratio * buffCount), true);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(m_SkillData.SkillID, buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
+        ShowCount(buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
     }
 
     private SceneObject? Show(int layer)
@@ -129,7 +134,7 @@ public sealed class SkillAlone1009566 : SkillAloneBase
         area.Init(m_Entity, 1, 0, 1f);
         area.EnaleAutoDestroy(false);
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
-        area.SetHitTime(Rhythm, false);
+        area.SetHitTime(HitPause, false);
         return shown;
     }
 }

@@ -9,7 +9,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private const int Berry = 1000983, Picked = 1000985, Healing = 1002011;
     private const float Height = 0.5f;
 
-    /// <summary>Where something may roll from there.</summary>
+    /// <summary>A free place beside somebody, to which what he drops may roll.</summary>
     [ForScripts]
     public static Vector3 EffectEndPos(EntityBase entity)
     {
@@ -17,7 +17,7 @@ public sealed class SkillAlone1002011 : SkillAloneBase
         return map.GetWorldPositionUnscale(map.DropPosXNew(entity, 2, 2), map.DropPosYNew(entity, 2, 2));
     }
 
-    /// <summary>Its way in a high arc.</summary>
+    /// <summary>Beginning, top and end of the arc in which it gets there.</summary>
     [ForScripts]
     public static Vector3[] GeteMovepath(EntityBase entity)
     {
@@ -30,8 +30,9 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     {
         var run = Save.LocalSave.Instance.BattleIn;
         var dropped = run?.DropHpBallNum ?? 0;
-        if (GetRatioInt(0, 100) > GetInt("ratio", 50) || !GameLogic.Release.MapCreatorCtrl.CanDrop() || !dead.GetIsDead()
-            || dropped >= GameLogic.SelfAttribute.HpBallMaxNum.Value + 1)
+        var isLucky = GetRatioInt(0, 100) <= GetInt("ratio", 50);
+        var isEnough = dropped >= GameLogic.SelfAttribute.HpBallMaxNum.Value + 1;
+        if (!isLucky || isEnough || !dead.GetIsDead() || !GameLogic.Release.MapCreatorCtrl.CanDrop())
             return;
         run?.DropHpBallNum = dropped + 1;
         Drop(dead);
@@ -40,8 +41,9 @@ public sealed class SkillAlone1002011 : SkillAloneBase
     private void Drop(EntityBase dead)
     {
         var position = dead.position with { Y = Height };
-        if (GameLogic.PlaceArea(GetInt("effectID", Berry), position, dead, hit: 1,
-            GetInt("buffID", Healing), skillLv: mSkillLevel, skillType: mSkillType) is not { } berry)
+        var berry = GameLogic.PlaceArea(GetInt("effectID", Berry), position, dead, hit: 1,
+            GetInt("buffID", Healing), skillLv: mSkillLevel, skillType: mSkillType);
+        if (berry is null)
             return;
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
         berry.Transform.LocalEulerAngles = new(0, Utils.getAngle(new Vector3(x, Height, z) - dead.position) - 90, 0);
@@ -95,7 +97,7 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
         Show();
     }
 
-    /// <summary>As long as anything of its kind protects, whoever gave it.</summary>
+    /// <summary>The shield is seen as long as any of its kind protects, whoever gave it.</summary>
     private void Show()
     {
         if (Data.GetDamageAbsorptionShieldValue(Guard) < 1)

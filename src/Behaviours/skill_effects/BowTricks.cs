@@ -11,7 +11,7 @@ public sealed class SkillAlone1000911()
 
     protected override void OnInitData() => mHitTime = GetFloat("hittime", 5);
 
-    protected override bool IsDue() => CanHit();
+    protected override bool TakeTurn() => CanHit();
 
     protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, 1);
 }
@@ -27,10 +27,11 @@ public sealed class SkillAlone1000912()
 public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, [IdOf("Fx_fx")] int fx)
     : SkillAloneBase where T : SkillAloneAttrGoodBase
 {
-    /// <summary>What the area wants to know.</summary>
+    /// <summary>What the area is told when it is placed.</summary>
     protected abstract object[] AreaArgs { get; }
 
-    protected virtual bool IsDue() => true;
+    /// <summary>Whether it may leave one now; if so, a pause may begin.</summary>
+    protected virtual bool TakeTurn() => true;
 
     protected virtual void Prepare(T area)
     {
@@ -41,9 +42,12 @@ public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, A
         Hold(sign => count(Data, sign));
         On(hit, target =>
         {
-            if (!Holds(HeldWeapon.Bow) || !target.Exists() || target.GetIsDead() || GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !IsDue())
+            if (!Holds(HeldWeapon.Bow) || !target.Exists() || target.GetIsDead())
                 return;
-            if (GameLogic.PlaceArea<T>(GetInt("effectid", fx), target.position, m_Entity, mSkillLevel, mSkillType, AreaArgs) is { } area)
+            if (GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !TakeTurn())
+                return;
+            var area = GameLogic.PlaceArea<T>(GetInt("effectid", fx), target.position, m_Entity, mSkillLevel, mSkillType, AreaArgs);
+            if (area is not null)
                 Prepare(area);
         });
     }
@@ -77,8 +81,9 @@ public sealed class SkillAlone1000905 : SkillAloneBase
 /// <summary>Farther targets take more damage.</summary>
 public sealed class SkillAlone1000901 : SkillAloneBase
 {
-    protected override void OnInstall() =>
-        Hold(() => Data.Modify_DistanceFarDamageHigh(GetRange(), GetFloat("damageratio")), () => Data.Modify_DistanceFarDamageHigh(0, 0));
+    protected override void OnInstall() => Hold(
+        () => Data.Modify_DistanceFarDamageHigh(GetRange(), GetFloat("damageratio")),
+        () => Data.Modify_DistanceFarDamageHigh(0, 0));
 }
 
 /// <summary>Each bullet bursts where it hits.</summary>
@@ -90,7 +95,10 @@ public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
         target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet
             && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
 
-    protected override void Act(EntityBase? target, in HitStruct hit) =>
-        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
-            m_Entity, mSkillLevel, mSkillType, Strength)?.SetSize(GetFloat("size", 1.2f));
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var burst = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
+            m_Entity, mSkillLevel, mSkillType, Strength);
+        burst?.SetSize(GetFloat("size", 1.2f));
+    }
 }

@@ -16,7 +16,8 @@ public class SkillAlone1000500 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        if (GetInt("debuffid") is not 0 and var debuff)
+        var debuff = GetInt("debuffid");
+        if (debuff != 0)
             Hold(() => m_Entity.AddDebuff(debuff, mSkillLevel, mSkillType), () => m_Entity.RemoveDebuff(debuff));
     }
 }
@@ -26,7 +27,8 @@ public class SkillAlone1000505 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        if (GetBuffID() is not 0 and var buff)
+        var buff = GetBuffID();
+        if (buff != 0)
             Hold(() => GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0),
                 () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, buff));
     }
@@ -47,8 +49,10 @@ public sealed class SkillAlone1000501 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
-        if (GetBuffID() is not 0 and var buff && source.Exists() && !source.GetIsDead()
-            && source != m_Entity && source.GetCanHitted() && hit.element != EElementType.ePoison)
+        var buff = GetBuffID();
+        if (buff == 0 || hit.element == EElementType.ePoison || !source.Exists() || source == m_Entity)
+            return;
+        if (!source.GetIsDead() && source.GetCanHitted())
             GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel, 0);
     });
 }
@@ -67,16 +71,19 @@ public abstract class HitExchange(int skilltype) : SkillAloneBase
 {
     private int[] ownBuffs = [];
 
-    protected override void OnInitData() =>
-        ownBuffs = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(text => int.TryParse(text, out var id) ? id : 0)];
+    protected override void OnInitData()
+    {
+        var ids = GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        ownBuffs = [.. ids.Select(static id => int.TryParse(id, out var buff) ? buff : 0)];
+    }
 
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
         if (!Counts(hit))
             return;
         var type = GetInt("skilltype", skilltype);
-        if (GetInt("targetbuffid", -1) is not -1 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity)
+        var buff = GetInt("targetbuffid", -1);
+        if (buff != -1 && source.Exists() && !source.GetIsDead() && source != m_Entity)
             GameLogic.SendBuff(source, buff, mSkillLevel, type);
         if (m_Entity.GetIsDead())
             return;
@@ -141,7 +148,8 @@ public sealed class SkillAlone1000804 : SkillAloneBase
         {
             var poisoned = 0;
             foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false))
-                poisoned += enemy.m_EntityData.IsPoison ? 1 : 0;
+                if (enemy.m_EntityData.IsPoison)
+                    poisoned++;
             cheers(poisoned >= GetInt("maxcount"));
         });
     }

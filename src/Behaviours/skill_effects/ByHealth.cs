@@ -110,7 +110,7 @@ public class SkillAlone9003001 : WatchingHealth
         }
     }
 
-    /// <summary>Only the skill of this number has a line.</summary>
+    /// <summary>Marks that part of health on the bar; only the skill of this number does so.</summary>
     protected virtual void ShowLine(float below)
     {
         if (m_SkillData.SkillID == 9003001)
@@ -118,7 +118,7 @@ public class SkillAlone9003001 : WatchingHealth
     }
 }
 
-/// <summary>The same as the item that carries it has rolled.</summary>
+/// <summary>The same rage, as strong as the item that carries the skill has rolled.</summary>
 public sealed class SkillAlone1009506 : SkillAlone9003001
 {
     protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(Rolled().first);
@@ -130,7 +130,7 @@ public sealed class SkillAlone1009506 : SkillAlone9003001
 /// <summary>Each lost tenth of its health makes the fighter hit harder for some seconds.</summary>
 public sealed class SkillAlone1009534 : SkillAloneBase
 {
-    private const int Angry = 1010535, All = 10;
+    private const int Angry = 1010535, Tenths = 10;
 
     private Sequence? calm;
 
@@ -145,11 +145,12 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (sign > 0)
                 KeepEffect(Angry);
         });
-        var tenth = Save.BattleIn?.WolfEquipAngryNum is > 0 and var kept ? kept : All;
+        var kept = Save.BattleIn?.WolfEquipAngryNum ?? 0;
+        var tenth = kept > 0 ? kept : Tenths;
         On(fighter => ref fighter.OnWillDead, () => Rage(false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
         {
-            var left = (int)MathF.Ceiling((float)now / most * All);
+            var left = (int)MathF.Ceiling((float)now / most * Tenths);
             if (now < 1 || left == tenth)
                 return;
             var isWorse = left < tenth;
@@ -257,7 +258,9 @@ public sealed class SkillAlone1008000 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (_, _, part, change) =>
     {
-        if (change >= 0 || GameLogic.PausedDmg || part > GetFloat("hppercent", 0.1f) || Save.GetPlayerPrefsBool(ClassName, Used))
+        if (change >= 0 || part > GetFloat("hppercent", 0.1f))
+            return;
+        if (GameLogic.PausedDmg || Save.GetPlayerPrefsBool(ClassName, Used))
             return;
         Save.SetPlayerPrefsBool(ClassName, Used, true);
         m_Entity.PlayEffect(GetInt("effectid", Wave), onLoaded: Begin);

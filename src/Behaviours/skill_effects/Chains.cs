@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Now and then a bullet also throws a fireball, which jumps on from whom it hit.</summary>
 public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
 {
-    private const int Ball = 10008395, Lands = 3500133;
+    private const int Ball = 10008395, Flash = 3500133;
     private const float Height = 6;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
@@ -19,7 +19,9 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
     {
         // Any hit may use the pause up, but only those of the weapon throw a ball.
-        if (GetRatioInt(0, 100) <= Chance && CanHit() && target.Exists() && hit.before_hit < 0 && IsBulletAttack(hit.bulletdata))
+        if (GetRatioInt(0, 100) > Chance || !CanHit())
+            return;
+        if (target.Exists() && hit.before_hit < 0 && IsBulletAttack(hit.bulletdata))
             Act(target, hit);
     });
 
@@ -30,11 +32,10 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         var second = GetFloat("att2", 0.1f);
         target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
         List<EntityBase> reached = [m_Entity, target];
-        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next
-            || GameLogic.PlayEffect(Ball, target.position) is not { } effect)
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next)
             return;
         reached.Add(next);
-        if (effect.GetComponent<FireballMoveCtr>() is not { } ball)
+        if (GameLogic.PlayEffect(Ball, target.position)?.GetComponent<FireballMoveCtr>() is not { } ball)
             return;
         var damage = GameLogic.GetHeroAttackBase(Strength * second);
         ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
@@ -42,7 +43,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         {
             if (damage != 0 && to.Exists() && !to.GetIsDead())
                 GameLogic.SendHit_Skill(to, from, -damage, 0);
-        }, Lands);
+        }, Flash);
         ball.SetAutoFireballParam(Ball, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
         ball.SetJumpMaxHeight(Height);
         ball.UpdateEntity(target, next, GetFloat("passtime", 0.5f));

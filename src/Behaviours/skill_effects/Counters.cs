@@ -43,14 +43,14 @@ public sealed class SkillAlone9002007 : SkillAloneBase;
 public sealed class SkillAlone9002011 : SkillAloneBase;
 public sealed class SkillAlone9100001 : SkillAloneBase;
 
-/// <summary>Names another skill.</summary>
+/// <summary>Tells scripts the number of another skill.</summary>
 public sealed class SkillAlone1001 : SkillAloneBase
 {
     [ForScripts]
     public int skillid => (int)Number(0);
 }
 
-/// <summary>Protects from so many hits.</summary>
+/// <summary>A shield that takes a number of hits.</summary>
 public sealed class SkillAlone1005 : SkillAloneShieldCountBase;
 
 /// <summary>An element for the fighter's bullets.</summary>

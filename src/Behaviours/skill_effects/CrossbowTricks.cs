@@ -78,7 +78,10 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
         AtEnd(Stop);
         On(fighter => ref fighter.OnBullet, id =>
         {
-            if (CanBullet(id) && Holds(HeldWeapon.Crossbow) && ++shots == GetCount(Usual))
+            if (!CanBullet(id) || !Holds(HeldWeapon.Crossbow))
+                return;
+            shots++;
+            if (shots == GetCount(Usual))
                 Burst();
         });
     }

@@ -9,18 +9,31 @@ public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(2, 1000945)
 
 public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
 {
-    protected override (float Size, float Attack, int Count) Numbers =>
-        Rolled(GetFloat("size", 5), GetInt("hitratio", 1)) is var (size, attack, _) ? (size / 2, attack, GetCount(Usual)) : default;
+    protected override (float Size, float Attack, int Count) Numbers
+    {
+        get
+        {
+            var (size, attack, _) = Rolled(GetFloat("size", 5), GetInt("hitratio", 1));
+            return (size / 2, attack, GetCount(Usual));
+        }
+    }
 }
 
-/// <summary>Once for each of them.</summary>
+/// <summary>Makes the fighter stronger for each enemy in the ring.</summary>
 public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
 {
     /// <summary>The item has rolled how much each one gives, and how much all may.</summary>
-    protected override (float Size, float Attack, int Count) Numbers =>
-        Rolled(4, 20) is var (each, all, _) ? (GetFloat("size", 5), each, each > 0 ? (int)(all / each) : 0) : default;
+    protected override (float Size, float Attack, int Count) Numbers
+    {
+        get
+        {
+            var (each, all, _) = Rolled(4, 20);
+            return (GetFloat("size", 5), each, each > 0 ? (int)(all / each) : 0);
+        }
+    }
 }
 
+/// <summary>Keeps a ring around the fighter, and counts the enemies in it.</summary>
 /// <param name="usual">How many are enough; 0 for nobody at all.</param>
 /// <param name="glow">What shows while it is stronger.</param>
 public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T : CountingArea

@@ -20,9 +20,8 @@ public abstract class NetherArea(When when, [IdOf("Fx_fx")] int fx,
 {
     protected const string Waking = "SkillAlone1021028";
 
-    /// <summary>For some seconds after a call all curses are stronger.</summary>
-    protected float Awake =>
-        Data.GetArgs<int>(Waking, "isWork") == 1 && Data.GetArgs<float>(Waking, "morehit") is > 0 and var more ? more : 1;
+    /// <summary>How much stronger all curses are: for some seconds after a stump has grown, they may be.</summary>
+    protected float Awake => Data.GetArgs<int>(Waking, "isWork") == 1 ? Data.GetArgs<float>(Waking, "morehit").Or(1) : 1;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
 }
@@ -47,12 +46,17 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
         base.Prepare(area);
         area.SetHitOnce(true);
         area.SetRemoveBuff(false);
-        area.SetBuffArgs(GetHitratio());
+        area.SetBuffArgs(CurseRatio());
     }
 
-    /// <summary>As strong as the other curses.</summary>
-    private float GetHitratio() => Data.GetArgs<float>("BuffAlone6000", "hitratio") is not 0 and var shared ? shared
-        : LocalModelManager.Instance.Skill_skill.GetBeanById(Curse)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
+    /// <summary>The strength that all curses share.</summary>
+    private float CurseRatio()
+    {
+        var shared = Data.GetArgs<float>("BuffAlone6000", "hitratio");
+        if (shared != 0)
+            return shared;
+        return LocalModelManager.Instance.Skill_skill.GetBeanById(Curse)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
+    }
 }
 
 /// <summary>Leaves rise from the dead and fall on those who are left.</summary>
@@ -66,12 +70,10 @@ public sealed class SkillAlone1001102 : SkillAloneBase
 
     private void CreateBullet(EntityBase dead)
     {
-        var count = Data.GetArgs<int>(More, "count") is >= 1 and var more ? more : GetCount(1);
-        var ratio = GetHiratio(0.1f) * (Data.GetArgs<float>(More, "hitratio") is > 0 and var harder ? harder : 1);
+        var count = Data.GetArgs<int>(More, "count").Or(GetCount(1));
+        var ratio = GetHiratio(0.1f) * Data.GetArgs<float>(More, "hitratio").Or(1);
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
         GameLogic.PlayEffect(GetInt("effectid", Rustle), dead.position);
-        var from = dead.position;
-        var goal = new Vector3(x, 0, z);
         var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Near, true);
         EntityBase? target = null;
         for (var i = 0; i < count; i++)
@@ -82,22 +84,25 @@ public sealed class SkillAlone1001102 : SkillAloneBase
                 others.Remove(target);
             }
 
-            var foe = target;
-            var end = target?.position ?? goal;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
-                Leaf), from, foe is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from), bullet =>
-            {
-                bullet.SetParabolaMaxHeight(Height);
-                bullet.SetEndPos(end, 1);
-                bullet.SetTarget(foe);
-                if (bullet.mBulletTransmit is not { } shot)
-                    return;
-                shot.mSkillLevel = mSkillLevel;
-                shot.mSkillType = mSkillType;
-                shot.mHitratio = ratio;
-                shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
-            });
+            Drop(dead.position, target, target?.position ?? new Vector3(x, 0, z), ratio);
         }
+    }
+
+    private void Drop(Vector3 from, EntityBase? target, Vector3 end, float ratio)
+    {
+        var heading = target is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaf), from, heading, bullet =>
+        {
+            bullet.SetParabolaMaxHeight(Height);
+            bullet.SetEndPos(end, 1);
+            bullet.SetTarget(target);
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            shot.mSkillLevel = mSkillLevel;
+            shot.mSkillType = mSkillType;
+            shot.mHitratio = ratio;
+            shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+        });
     }
 }
 
@@ -107,26 +112,27 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     private const string Aim = "SkillAlone1021023";
     private const int Beam = 1001103, Burning = 6003;
 
-    private int bulletNum, defaultBulletMaxNum;
+    private int beams, usualMost;
 
     public int bulletMaxNum
     {
-        get => Data.GetArgs<int>("SkillAlone1021024", "num") is > 0 and var more ? more : defaultBulletMaxNum;
-        set => defaultBulletMaxNum = value;
+        get => Data.GetArgs<int>("SkillAlone1021024", "num").Or(usualMost);
+        set => usualMost = value;
     }
 
     protected override void OnInstall()
     {
-        bulletNum = 0;
-        defaultBulletMaxNum = GetInt("maxnum", 1);
+        beams = 0;
+        usualMost = GetInt("maxnum", 1);
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
     private void OnHitTarget(EntityBase target, long value, HitStruct hit)
     {
-        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit)
-            || target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") <= 0
-            || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || bulletNum >= bulletMaxNum)
+        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit))
+            return;
+        var isCursed = target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") > 0;
+        if (!isCursed || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || beams >= bulletMaxNum)
             return;
         for (var i = 0; i < GetCount(1); i++)
             CreateBullet(target);
@@ -137,15 +143,18 @@ public sealed class SkillAlone1001103 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
         var position = new Vector3(x, GetFloat("height", 1.5f), z);
         var angle = Utils.getAngle(target.position - position);
-        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid") is not 0 and var other ? other : GetInt("bulletid", Beam);
-        var (more, follows) = Data.GetArgs<float>(Aim, "hitRatio") is > 0 and var harder ? (1 + harder, true) : (1, false);
-        var ratio = GetHiratio(1) * more;
-        var speed = Data.GetArgs<float>(Aim, "speed") is > 0 and var faster ? faster : GetFloat("rotspeed", 0.3f);
-        var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime") is > 0 and var longer ? longer : GetFloat("time", 3);
+        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid");
+        if (weapon == 0)
+            weapon = GetInt("bulletid", Beam);
+        var harder = Math.Max(0, Data.GetArgs<float>(Aim, "hitRatio"));
+        var follows = harder > 0;
+        var ratio = GetHiratio(1) * (1 + harder);
+        var speed = Data.GetArgs<float>(Aim, "speed").Or(GetFloat("rotspeed", 0.3f));
+        var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime").Or(GetFloat("time", 3));
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, position, angle, bullet =>
         {
-            bulletNum++;
-            bullet.OnBulletCache = () => bulletNum--;
+            beams++;
+            bullet.OnBulletCache = () => beams--;
             bullet.SetTarget(target);
             bullet.SetArgs(ratio, time, speed, GetBuffID(Burning), angle, mSkillLevel, mSkillType, follows);
             if (bullet.mBulletTransmit is not { } shot)
@@ -156,25 +165,26 @@ public sealed class SkillAlone1001103 : SkillAloneBase
     }
 }
 
-/// <summary>A stump grows where someone cursed dies, and whispers. It can wake the other curses.</summary>
+/// <summary>A stump grows where someone cursed dies, and whispers. With an upgrade it wakes the other curses.</summary>
 public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, pause: 0, seconds: 5)
 {
     private const int Shown = 1021028;
 
-    private int curcount;
+    private int stumps;
     private Sequence? seq;
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && curcount < GetCount(3);
+        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && stumps < GetCount(3);
 
-    protected override Vector3? Place(EntityBase? target) =>
-        GetFloat("offset") is var offset
-            ? target?.position + new Vector3(GetRatioFloat(-offset, offset), 0, GetRatioFloat(-offset, offset))
-            : null;
+    protected override Vector3? Place(EntityBase? target)
+    {
+        var offset = GetFloat("offset");
+        return target?.position + new Vector3(GetRatioFloat(-offset, offset), 0, GetRatioFloat(-offset, offset));
+    }
 
     protected override void OnInstall()
     {
-        curcount = 0;
+        stumps = 0;
         AtEnd(Sleep);
         base.OnInstall();
     }
@@ -182,9 +192,10 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
     protected override void Prepare(BulletTriggerCtrl area)
     {
         base.Prepare(area);
-        curcount++;
-        area.SetOnDestroyAction(_ => curcount = Math.Max(0, curcount - 1));
-        if (Data.GetArgs<float>(Waking, "time") is not (> 0 and var time))
+        stumps++;
+        area.SetOnDestroyAction(_ => stumps = Math.Max(0, stumps - 1));
+        var time = Data.GetArgs<float>(Waking, "time");
+        if (time <= 0)
             return;
         seq?.Kill();
         Data.SetArgs(Waking, "isWork", 1, true);
@@ -227,7 +238,7 @@ public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6
     }
 }
 
-/// <summary>A leaf bursts.</summary>
+/// <summary>Leaves burst where they hit.</summary>
 public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.5f)
 {
     private const int Burst = 1000962, Souls = 1001110;
@@ -237,8 +248,8 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
     public void CreateBullet(EntityBase entity, int idx)
     {
         var count = GetCount(1);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
-            Souls), entity.position with { Y = 0 }, count < 2 ? 0 : 360f / count * idx, bullet =>
+        var heading = count < 2 ? 0 : 360f / count * idx;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Souls), entity.position with { Y = 0 }, heading, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
@@ -254,8 +265,9 @@ public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
-            m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength) is not { } area)
+        var area = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position,
+            m_Entity, mSkillLevel, GetInt("skilltype", SkillGiver.Mulch), Strength);
+        if (area is null)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
         area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
@@ -276,8 +288,9 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         base.OnInstall();
         On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
         {
-            if (target.Exists() && !target.GetIsDead() && hit.bulletdata?.bullet is { } bullet
-                && bullet.Exists() && bullet.GetBulletID() == GetInt("bulletid", Spark))
+            if (!target.Exists() || target.GetIsDead() || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
+                return;
+            if (bullet.GetBulletID() == GetInt("bulletid", Spark))
                 target.AddNetherArmorBuff();
         });
     }
@@ -293,8 +306,8 @@ public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, p
         });
         var time = GetFloat("time", 10);
         var interval = Math.Max(0.1f, GetFloat("interval", 1));
-        for (var at = interval; at < time; at += interval)
-            seqPool.After(at, CreateBullet);
+        for (var delay = interval; delay < time; delay += interval)
+            seqPool.After(delay, CreateBullet);
         seqPool.After(time, RemoveEffect);
     }
 

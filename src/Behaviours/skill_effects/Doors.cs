@@ -8,7 +8,7 @@ namespace Game.Battle;
 public sealed class SkillAlone1021044 : SkillAloneBase
 {
     private const int Shown = 1021046, Passed = 1021053, Pair = 10009150, Vortex = 10009151;
-    private const int Least = 3;
+    private const int FromMiddle = 3;
     private const float Apart = 14, HideSeconds = 0.1f;
 
     private readonly List<string> given = [];
@@ -18,7 +18,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private TeleportingDoorCtrl? teleportingDoorCtrl;
     private Sequence? opens;
 
-    private float CD => skill4 is { CD: >= 1 and var faster } ? faster : GetFloat("cd", 10);
+    private float CD => skill4?.CD >= 1 ? skill4.CD : GetFloat("cd", 10);
 
     private float DoorHitSize => (skill4?.Size ?? 0) + (skill6?.Size ?? 0);
 
@@ -68,7 +68,11 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         });
     }
 
-    private void InitSkillData() => (skill4, skill6) = (Learned.Find<SkillAlone1021045>(), Learned.Find<SkillAlone1021046>());
+    private void InitSkillData()
+    {
+        skill4 = Learned.Find<SkillAlone1021045>();
+        skill6 = Learned.Find<SkillAlone1021046>();
+    }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
@@ -90,7 +94,9 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private void GoToDoor()
     {
         GameLogic.SendBuff(m_Entity, Passed, 1, 0);
-        var att = $"{skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ")}{GetInt("attack", 10) + (skill6?.AddAttack ?? 0)}";
+        var attribute = skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ");
+        var amount = GetInt("attack", 10) + (skill6?.AddAttack ?? 0);
+        var att = $"{attribute}{amount}";
         given.Add(att);
         GameLogic.ModifyAttributes(m_Entity, att, false, false);
         m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, given.Count, int.MaxValue, 0);
@@ -100,7 +106,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
             opens = After(CD, () => teleportingDoorCtrl?.OpendDoors());
     }
 
-    /// <summary>What the doors gave is for one room.</summary>
+    /// <summary>Takes back what the doors gave: it is for one room.</summary>
     private void Weaken()
     {
         foreach (var att in given)
@@ -115,14 +121,14 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         RemoveVortices();
     }
 
-    private SceneObject? CreateVortex(Vector3 position, SkillAlone1021045 draught)
+    private SceneObject? CreateVortex(Vector3 position, SkillAlone1021045 upgrade)
     {
         SceneObject? vortex = null;
         m_Entity.PlayEffect(Vortex, position, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
         if (vortex?.GetComponent<TeleportingDoorHit>() is { } area)
         {
             area.Init(m_Entity, mSkillLevel, mSkillType);
-            area.SetArgs(DoorHitSize, draught.Hitratio, draught.Delta, draught.Vortex);
+            area.SetArgs(DoorHitSize, upgrade.Hitratio, upgrade.Delta, upgrade.Vortex);
         }
 
         return vortex;
@@ -140,39 +146,47 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     /// <summary>A free place in one half of the room, and one in the other half that is far away from it.</summary>
     private static (Vector3 First, Vector3 Second) GetDoorWorldPosition()
     {
-        var right = Map.width / 2;
-        var far = Map.height / 2;
-        var x = right + GetRatioInt(Least, Math.Max(Least + 1, right - 1));
-        var aside = GetRatioInt(Least, Math.Max(Least + 1, far - 1));
-        var z = far + aside;
-        var first = Draw(Map.GetWorldPosition(x % 2 != 0 ? -x : x, x % 2 == 0 && aside % 2 != 0 ? -z : z), 2, static _ => true);
-        var mirror = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
-        return (first, Draw(mirror, 6, position => Vector3.Distance(position, first)));
+        var centerX = Map.width / 2;
+        var centerZ = Map.height / 2;
+        var x = centerX + GetRatioInt(FromMiddle, Math.Max(FromMiddle + 1, centerX - 1));
+        var aside = GetRatioInt(FromMiddle, Math.Max(FromMiddle + 1, centerZ - 1));
+        var z = centerZ + aside;
+        // Odd numbers go to the other side.
+        if (x % 2 != 0)
+            x = -x;
+        else if (aside % 2 != 0)
+            z = -z;
+        var first = DrawFree(Map.GetWorldPosition(x, z));
+        var opposite = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
+        return (first, DrawFarFrom(first, opposite));
     }
 
-    private static Vector3 Draw(Vector3 near, int radius, Predicate<Vector3> fits) =>
-        Draw(near, radius, position => fits(position) ? float.MaxValue : 0);
-
-    /// <summary>Draws free cells until one is far enough; else the farthest that was drawn.</summary>
-    private static Vector3 Draw(Vector3 near, int radius, Func<Vector3, float> distance)
+    private static Vector3 DrawFree(Vector3 near)
     {
-        var cells = Map.GetNearEmptyList(near, out _, radius, 1);
+        var cells = Map.GetNearEmptyList(near, out _, 2, 1);
+        return cells.Count == 0 ? near : Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
+    }
+
+    /// <summary>Draws free cells until one is far enough from the first door; else the farthest that was drawn.</summary>
+    private static Vector3 DrawFarFrom(Vector3 first, Vector3 near)
+    {
+        var cells = Map.GetNearEmptyList(near, out _, 6, 1);
         var best = near;
         var farthest = -1f;
         for (var i = 0; i < cells.Count && farthest <= Apart; i++)
         {
             var position = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
-            if (distance(position) is var away && away > farthest)
-            {
-                best = position;
-                farthest = away;
-            }
+            var distance = Vector3.Distance(position, first);
+            if (distance <= farthest)
+                continue;
+            best = position;
+            farthest = distance;
         }
 
         return best;
     }
 
-    /// <summary>The doors count down.</summary>
+    /// <summary>Tells the doors how long they stay shut: they count down.</summary>
     private void TellSeconds() => SetEntityDataArgs("CD", CD, true);
 }
 

@@ -32,12 +32,11 @@ public sealed class SkillAlone1029 : SkillAloneBase
     {
         var heading = Utils.getAngle(direction);
         for (var i = 0; i < Count; i++)
-            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon,
-                dead.position with { Y = 1 }, heading + 360f / Count * i) is { } bullet)
-            {
-                bullet.AddCantHit(dead);
-                bullet.mBulletTransmit?.AddAttackRatio(Number(0, 1));
-            }
+        {
+            var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i);
+            bullet?.AddCantHit(dead);
+            bullet?.mBulletTransmit?.AddAttackRatio(Number(0, 1));
+        }
     }
 }
 
@@ -46,8 +45,8 @@ public sealed class SkillAlone1052 : SkillAloneBase
 {
     private const int Weapon = 3009, Count = 8;
 
-    private readonly List<(float At, float Heading)> waiting = [];
-    private float over;
+    private readonly List<(float Time, float Heading)> waiting = [];
+    private float lastShot;
 
     protected override void OnInstall()
     {
@@ -58,13 +57,13 @@ public sealed class SkillAlone1052 : SkillAloneBase
     /// <summary>Those of the next hit wait for those of the last.</summary>
     private void Scatter()
     {
-        var start = Math.Max(Updater.AliveTime, over);
+        var start = Math.Max(Updater.AliveTime, lastShot);
         for (var i = 0; i < Count; i++)
         {
             var heading = GameLogic.Random(-30f, 30f) + 360f / Count * i;
-            var at = start + GameLogic.Random(0f, 0.5f);
-            over = Math.Max(over, at);
-            waiting.Add((at, heading));
+            var time = start + GameLogic.Random(0f, 0.5f);
+            lastShot = Math.Max(lastShot, time);
+            waiting.Add((time, heading));
         }
     }
 
@@ -72,8 +71,8 @@ public sealed class SkillAlone1052 : SkillAloneBase
     {
         for (var i = 0; i < waiting.Count;)
         {
-            var (at, heading) = waiting[i];
-            if (Updater.AliveTime < at)
+            var (time, heading) = waiting[i];
+            if (Updater.AliveTime < time)
             {
                 i++;
                 continue;
@@ -85,7 +84,7 @@ public sealed class SkillAlone1052 : SkillAloneBase
     }
 }
 
-/// <summary>Bullets while it walks.</summary>
+/// <summary>Fires bullets while the fighter walks.</summary>
 public abstract class WalkingShots : SkillAloneBase
 {
     private float time;
@@ -93,7 +92,10 @@ public abstract class WalkingShots : SkillAloneBase
     protected override void OnInstall() => EachFrame(delta =>
     {
         var every = Number(0, 1);
-        if (m_Entity.m_MoveCtrl?.GetMoving() != true || (time += delta) < every)
+        if (m_Entity.m_MoveCtrl?.GetMoving() != true)
+            return;
+        time += delta;
+        if (time < every)
             return;
         time -= every;
         if (m_Entity.m_AttackCtrl is { } aim)
@@ -103,7 +105,7 @@ public abstract class WalkingShots : SkillAloneBase
     protected abstract void Shoot(float heading);
 }
 
-/// <summary>One that stays in front of the body.</summary>
+/// <summary>A bullet that stays in front of the body.</summary>
 public sealed class SkillAlone1036 : WalkingShots
 {
     protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, 3003, default, heading, bullet =>
@@ -142,9 +144,10 @@ public sealed class SkillAlone1072 : SkillAloneBase
 
     private void OnLight45(EntityBase target)
     {
-        if (target.Exists() && target.m_Body?.EffectMask is { } mask)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position,
-                0)?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
+        if (!target.Exists() || target.m_Body?.EffectMask is not { } mask)
+            return;
+        var bolt = GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, mask.Position, 0);
+        bolt?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
     }
 }
 
@@ -210,19 +213,25 @@ public sealed class SkillAlone1000704 : SkillAloneBase
     private void OnHit(EntityBase target, Vector3 direction, HitBulletStruct? hit)
     {
         var weapon = GetInt("weapon_id", Echo);
-        if (hit is not { bullet: { } bullet, weapon: { } by } || !bullet.Exists() || by.WeaponID == weapon
-            || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } looks } body)
+        if (hit is not { bullet: { } bullet, weapon: { } firedBy } || firedBy.WeaponID == weapon)
             return;
+        if (!bullet.Exists() || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } back } body)
+            return;
+        var from = (body.BodyCenter ?? back).Position;
         var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone1009601", "newNum"));
         for (var i = 0; i < count; i++)
-            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, (body.BodyCenter
-                ?? looks).Position, looks.EulerAngles.Y + 180 + Aside * i, echo =>
-            {
-                echo.SetBallisiicType(GetInt("ballisiic", 4));
-                echo.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040),
-                    GetInt("curvey", 10007041), GetInt("curvez", 10007042));
-                echo.SetPosFromTarget(GetInt("distance", 4));
-                echo.mBulletTransmit?.SetAttack((long)(GetInt("damagemin", 25) / 100f * Data.GetAttackBase()));
-            }, true);
+        {
+            var heading = back.EulerAngles.Y + 180 + Aside * i;
+            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, from, heading, echo => Prepare(echo, target), true);
+        }
+    }
+
+    private void Prepare(BulletBase echo, EntityBase target)
+    {
+        echo.SetBallisiicType(GetInt("ballisiic", 4));
+        echo.SetTrackTarget2(target, GetInt("curvespeed", 5),
+            GetInt("curvex", 10007040), GetInt("curvey", 10007041), GetInt("curvez", 10007042));
+        echo.SetPosFromTarget(GetInt("distance", 4));
+        echo.mBulletTransmit?.SetAttack((long)(GetInt("damagemin", 25) / 100f * Data.GetAttackBase()));
     }
 }

@@ -20,7 +20,8 @@ public abstract class SkillShots : SkillAloneBase
         });
 
     /// <summary>The same with a bullet that hits as bullets do: it may be lucky.</summary>
-    protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio, Action<BulletBase> more) =>
+    protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from,
+        float heading, float ratio, Action<BulletBase> more) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         {
             bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
@@ -88,7 +89,7 @@ public sealed class SkillAlone1009581 : SkillShots
         });
     }
 
-    /// <summary>The speed of attacks follows the numbers above.</summary>
+    /// <summary>Reckons the speed of attacks anew from the numbers above.</summary>
     private void Refresh()
     {
         Data.attribute.AttackSpeed.UpdateValueCount(0);
@@ -122,7 +123,8 @@ public class SkillAlone1021002 : SkillAloneBase
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
         var ratio = GetHiratio(0.5f);
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, Utils.getAngle(entity.position - m_Entity.position), bullet =>
+        var back = Utils.getAngle(entity.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, back, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;

@@ -2,20 +2,20 @@ namespace Game.Battle;
 
 // What stays where the fighter has killed somebody, until the next room.
 
-/// <summary>A blast a moment later.</summary>
+/// <summary>A blast, a moment after the death.</summary>
 public sealed class SkillAlone1023() : Grave(0.1f)
 {
     protected override object[] AreaArgs => [Number(0)];
 }
 
-/// <summary>A chill.</summary>
+/// <summary>A cold place, which chills whoever comes there.</summary>
 public sealed class SkillAlone1032() : Grave(0);
 
-/// <summary>The template has the name of the class.</summary>
+/// <summary>Leaves an area, whose template has the name of the class.</summary>
 /// <param name="delay">Seconds after the death.</param>
 public abstract class Grave(float delay) : SkillAloneBase
 {
-    /// <summary>What the area wants to know.</summary>
+    /// <summary>What the area is told when it is placed.</summary>
     protected virtual object[] AreaArgs => [];
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
@@ -54,13 +54,12 @@ public sealed class SkillAlone1064 : SkillAloneBase
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
     {
-        var level = GetInt("skillid", -1) is > 0 and var skill ? m_Entity.GetSkillLevel(skill, mSkillLevel) : mSkillLevel;
-        if (GameLogic.PlayEffect(GetInt("effectid", -1), dead.position) is { } burst
-            && m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1)) is { } area)
-        {
-            area.SetRadius(GetRange());
-            area.SetFilterPlayer(true);
-        }
+        var skill = GetInt("skillid", -1);
+        var level = skill > 0 ? m_Entity.GetSkillLevel(skill, mSkillLevel) : mSkillLevel;
+        var burst = GameLogic.PlayEffect(GetInt("effectid", -1), dead.position);
+        var area = burst is null ? null : m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1));
+        area?.SetRadius(GetRange());
+        area?.SetFilterPlayer(true);
 
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, dead.position, GetRange());

@@ -65,7 +65,7 @@ public sealed class SkillAlone1050 : SkillAloneShieldValueBase
     }
 }
 
-/// <summary>Attribute texts for all pets, now and later.</summary>
+/// <summary>Attributes for all pets, also for those that come later.</summary>
 public sealed class SkillAlone1030 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -75,7 +75,7 @@ public sealed class SkillAlone1030 : SkillAloneBase
     }
 }
 
-/// <summary>Learns all that its pets know, for good.</summary>
+/// <summary>The fighter learns all that its pets know, for good.</summary>
 public sealed class SkillAlone1060 : SkillAloneBase
 {
     protected override void OnInstall() => m_Entity.BabiesClone();
@@ -87,7 +87,7 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
     private const string FollowsAttack = "AttackParentAttack%";
 
     private LocalSave.EquipOne? item;
-    private string attackparentatt = "";
+    private string attackByOwner = "";
 
     protected override void OnInstall(object[] args)
     {
@@ -113,14 +113,14 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
             {
                 pet.ExcuteAttributes(att);
                 if (att.goodType == FollowsAttack)
-                    attackparentatt = text;
+                    attackByOwner = text;
             }
 
         foreach (var att in item?.GetBabyAttributes() ?? [])
             pet.ExcuteAttributes(att);
         foreach (var skill in item?.GetBabySkills() ?? [])
             baby.AddSkillBaby(skill, mSkillLevel);
-        if (attackparentatt.Length == 0)
+        if (attackByOwner.Length == 0)
             return;
         Hold(() => owner.OnAttackUpdate += Follow, () => owner.OnAttackUpdate -= Follow);
     }
@@ -134,7 +134,7 @@ public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
     private void Follow(long attack)
     {
         if (baby.Exists())
-            GameLogic.ModifyAttributes(baby, attackparentatt, false, false);
+            GameLogic.ModifyAttributes(baby, attackByOwner, false, false);
     }
 }
 
@@ -159,7 +159,7 @@ public sealed class SkillAlone1083 : SkillAloneBase
     }
 }
 
-/// <summary>Safe for longer after each hit, which is seen.</summary>
+/// <summary>Nothing can hurt the fighter for longer after each hit; a bubble shows it.</summary>
 public sealed class SkillAlone1053 : SkillAloneBase
 {
     private const int Bubble = 10007038;

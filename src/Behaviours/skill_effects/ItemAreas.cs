@@ -14,9 +14,9 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, 10007049, pause
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var range = GetInt("range", 6);
-        if (GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
-            Strength, size: range / Part, skillLv: mSkillLevel, skillType: mSkillType) is not null
-            && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, false) is { } unlucky)
+        var blow = GameLogic.PlaceArea(GetInt("effectid", 10007049), m_Entity.position, m_Entity,
+            Strength, size: range / Part, skillLv: mSkillLevel, skillType: mSkillType);
+        if (blow is not null && GameLogic.Release.Entity.GetRandomEntity(m_Entity, range, false) is { } unlucky)
             GameLogic.SendBuff(unlucky, m_Entity, GetBuffID(Frozen), 1, 0, 0, Rolled(3).first);
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Hits may raise a row of small knights across the line of fire. They share one shield, which is kept on the hero.</summary>
 public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
 {
-    private const int barverCharID = 1838;
+    private const int Knight = 1838;
     private const float Gap = 2, FromWall = 0.5f;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio"), GetFloat("braverAttackPecent"));
@@ -19,12 +19,12 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         var distance = GetFloat("createDis", 3);
         if (wall < distance)
             distance = wall > FromWall ? wall - FromWall : wall;
-        CreateShieldWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5), Gap);
+        CreateShieldWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5));
     }
 
-    private void CreateShieldWall(Vector3 pos, int braverNum, float posLag)
+    private void CreateShieldWall(Vector3 middle, int count)
     {
-        if (braverNum < 1)
+        if (count < 1)
             return;
         var facing = Heading;
         var side = Utils.GetDirection(Heading - 90);
@@ -33,14 +33,17 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         var shield = (long)(GetFloat("shieldVaulePecent") * GameLogic.GetHeroHpBase());
         GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, true);
         GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, true);
-        for (var i = 0; i < braverNum; i++)
-            m_Entity.CreatePartBody(barverCharID, pos
-                + side * (((braverNum - 1) / 2f - i) * posLag), seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
+        for (var i = 0; i < count; i++)
+        {
+            var position = middle + side * (((count - 1) / 2f - i) * Gap);
+            m_Entity.CreatePartBody(Knight, position, seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
             {
                 knight.m_AttackCtrl?.RotateHero(facing);
                 GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, false);
                 GameLogic.SetEntityDataArgs(knight, "ShieldKey", "ShieldKey", key, true);
             });
+        }
+
         Tell(1);
         // Also when the skill has gone meanwhile.
         GameLogic.SequenceDelayCall(seconds, () =>
@@ -51,7 +54,7 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
         });
     }
 
-    /// <summary>A wall stands, or has gone.</summary>
+    /// <param name="stands">1 when a wall stands, 0 when it has gone.</param>
     private static void Tell(int stands) => GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.Walls, stands]);
 }
 
@@ -60,16 +63,16 @@ public sealed class SkillAlone1021034 : SkillAloneBase
 {
     public const int Walls = 1021034;
 
-    private const int mBlessEffectID = 3500210;
+    private const int Blessing = 3500210;
 
-    private int attCount;
+    private int blessings;
 
     protected override void OnInstall()
     {
         Publish("isLearn", 1);
         AtEnd(() =>
         {
-            while (attCount > 0)
+            while (blessings > 0)
                 Bless(-1);
         });
         On(fighter => ref fighter.OnSkillEventAction, told =>
@@ -78,18 +81,18 @@ public sealed class SkillAlone1021034 : SkillAloneBase
                 return;
             if (stands == 1)
                 Bless(1);
-            else if (attCount > 0)
+            else if (blessings > 0)
                 Bless(-1);
         });
     }
 
     private void Bless(int sign)
     {
-        attCount += sign;
+        blessings += sign;
         GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), sign < 0, sign < 0);
-        if (attCount == 0)
+        if (blessings == 0)
             RemoveEffect();
         else if (effect is null)
-            KeepEffect(mBlessEffectID);
+            KeepEffect(Blessing);
     }
 }

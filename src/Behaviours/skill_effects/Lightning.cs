@@ -13,14 +13,15 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
     protected long GetFixedDamage(float ratio)
     {
         var damage = GameLogic.GetHeroAttackBase(ratio);
-        return GameLogic.GetEntityDataArgs<float>(more, "moreHit") is not 0 and var moreHit ? (long)(damage * (1 + moreHit)) : damage;
+        var moreHit = GameLogic.GetEntityDataArgs<float>(more, "moreHit");
+        return moreHit == 0 ? damage : (long)(damage * (1 + moreHit));
     }
 
     /// <param name="damage">Below 0 to hit as its maker does.</param>
     protected bool Strike([IdOf("Fx_fx")] int effectid, Vector3 position, long damage, params object[] args)
     {
-        if (effectid == 0 || GameLogic.PlayEffect(effectid, position) is not { } bolt
-            || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
+        var bolt = effectid == 0 ? null : GameLogic.PlayEffect(effectid, position);
+        if (bolt?.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
             return false;
         hits.Init(m_Entity, mSkillLevel, mSkillType, args);
         if (damage >= 0)
@@ -29,7 +30,7 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
         return true;
     }
 
-    /// <summary>Others count the strikes.</summary>
+    /// <summary>Tells others of a strike: they count them.</summary>
     protected static void Tell() => GameLogic.Self?.OnSkillAction?.Invoke(Struck);
 }
 
@@ -58,10 +59,11 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
         Tell();
     });
 
-    private static void Mark(EntityBase by)
+    private static void Mark(EntityBase attacker)
     {
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1009626", "debuffid") is not 0 and var debuff && !by.HaveBuff(debuff))
-            GameLogic.SendBuff(by, GameLogic.Self, debuff, 1, 0);
+        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1009626", "debuffid");
+        if (debuff != 0 && !attacker.HaveBuff(debuff))
+            GameLogic.SendBuff(attacker, GameLogic.Self, debuff, 1, 0);
     }
 }
 
@@ -81,7 +83,8 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
     protected override void OnInstall()
     {
         Hold(Data.Modify_ThunderFire);
-        if (GetFloat("delaytime") is > 0 and var pause)
+        var pause = GetFloat("delaytime");
+        if (pause > 0)
             Every(pause, OnAttack);
     }
 
@@ -117,21 +120,25 @@ public sealed class SkillAlone1000207 : ThunderStrikes
         if (GetRatioFloat(0, 1) >= GetFloat("ratio"))
             return;
         for (var i = 0; i < GetCount(); i++)
-            if (GameLogic.PlaceArea<ThunderFireHit>(GetInt("effectid"), target.position + Vector3.UnitY,
-                target, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f)) is { } ball)
-            {
-                ball.SetCheckTeam(false);
-                ball.SetFilterSelf(true);
-                ball.SetFilterPlayer(true);
-                ball.OnOver = () => GameLogic.PlayEffect(GetInt("deadeffectid", Burst), ball.Transform.Position);
-                ball.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
-            }
-
+            Throw(target);
         Tell();
+    }
+
+    private void Throw(EntityBase from)
+    {
+        var ball = GameLogic.PlaceArea<ThunderFireHit>(GetInt("effectid"), from.position + Vector3.UnitY,
+            from, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("speed", 0.05f));
+        if (ball is null)
+            return;
+        ball.SetCheckTeam(false);
+        ball.SetFilterSelf(true);
+        ball.SetFilterPlayer(true);
+        ball.OnOver = () => GameLogic.PlayEffect(GetInt("deadeffectid", Burst), ball.Transform.Position);
+        ball.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
     }
 }
 
-/// <summary>Every so often a gift that costs something.</summary>
+/// <summary>Every so often a buff for the fighter, and a debuff with it.</summary>
 public sealed class SkillAlone1000208 : SkillAloneTime
 {
     protected override void OnAttack()
@@ -159,7 +166,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
     private const float Pause = 0.3f;
 
     private readonly SequencePool seq = new();
-    private readonly List<GridNodeCtrl> nodeList = [];
+    private readonly List<GridNodeCtrl> posts = [];
     private long? clockIndex;
     private int struck;
 
@@ -180,15 +187,15 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         CheckState();
     }
 
-    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(Larger, key) is > 0 and var more ? more : otherwise;
+    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(Larger, key).Or(otherwise);
 
-    private float Size => Data.GetBigThunder() is > 0 and var big ? big : GetFloat("size");
+    private float Size => Data.GetBigThunder().Or(GetFloat("size"));
 
     private int GetRanCount()
     {
         if (GetRatioFloat(0, 1) >= Data.GetDoubleThunder())
             return GetCount(1);
-        return Data.GetThreeThunder() is > 0 and var many ? many : GetCount(1) + 1;
+        return Data.GetThreeThunder().Or(GetCount(1) + 1);
     }
 
     private void OnThunder(EntityBase target)
@@ -214,7 +221,8 @@ public sealed class SkillAlone1000201 : ThunderStrikes
             var position = Near(target);
             if (struck == 0)
                 CreateGridNode(position with { Y = 1 });
-            if (++struck == all)
+            struck++;
+            if (struck == all)
                 CreatePowerGrid();
             Strike(GetInt("effectid"), position, -1, ratio, Upgraded("size", Size));
         }
@@ -247,24 +255,27 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void CreateGridNode(Vector3 position)
     {
-        if (nodeList.Count >= Data.GetArgs<int>(Fence, "count")
-            || GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"),
-                position)?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
+        if (posts.Count >= Data.GetArgs<int>(Fence, "count"))
             return;
-        nodeList.Add(node);
-        node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => nodeList.Remove(gone));
+        var post = GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), position);
+        if (post?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
+            return;
+        posts.Add(node);
+        node.UpdatePos(position, Data.GetArgs<float>(Fence, "time"), gone => posts.Remove(gone));
     }
 
-    /// <summary>Joins the oldest two posts, and so on.</summary>
+    /// <summary>Joins the posts by wires, two by two, the oldest first.</summary>
     private void CreatePowerGrid()
     {
-        if (Data.GetArgs<int>(Fence, "effectid") is not (not 0 and var wire))
+        var wire = Data.GetArgs<int>(Fence, "effectid");
+        if (wire == 0)
             return;
-        while (nodeList is [var from, var to, ..])
+        while (posts is [var from, var to, ..])
         {
-            nodeList.RemoveRange(0, 2);
-            if (!from.Exists() || !to.Exists()
-                || GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
+            posts.RemoveRange(0, 2);
+            if (!from.Exists() || !to.Exists())
+                return;
+            if (GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
                 return;
             line.UpdatePos(from, to, Data.GetArgs<float>(Fence, "time"), Data.GetArgs<float>(Fence, "dis"));
             line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(Fence, "hitratio"));
@@ -273,9 +284,9 @@ public sealed class SkillAlone1000201 : ThunderStrikes
 
     private void RemoveGrid()
     {
-        foreach (var node in nodeList)
+        foreach (var node in posts)
             if (node.Exists())
                 node.UpdateAutoDestroy(0);
-        nodeList.Clear();
+        posts.Clear();
     }
 }

@@ -7,33 +7,35 @@ namespace Game.Battle;
 /// <summary>After so many plain volleys the next hit is lucky.</summary>
 public sealed class SkillAlone1009617 : SkillAloneBase
 {
-    private int normalBulletAttackCount, createBulletIndex;
+    private const int Shown = 1009617;
+
+    private int volleys, lastVolley;
 
     protected override void OnInstall()
     {
-        var maxAttackCount = (int)Rolled().first;
+        var enough = (int)Rolled().first;
         AtEnd(() => Count(0, lucky: false));
         On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
         {
             // A volley counts once, however many of its bullets hit.
             if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists()
-                || bullet.GetCreateBulletIndex() == createBulletIndex || bullet.IsEject)
+                || bullet.GetCreateBulletIndex() == lastVolley || bullet.IsEject)
                 return;
-            createBulletIndex = bullet.GetCreateBulletIndex();
+            lastVolley = bullet.GetCreateBulletIndex();
             if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
                 return;
             if (hit.type == HitType.Crit)
                 Count(0, lucky: false);
             else if (hit.type == HitType.Normal)
-                Count(Math.Min(normalBulletAttackCount + 1, maxAttackCount), lucky: normalBulletAttackCount + 1 >= maxAttackCount);
+                Count(Math.Min(volleys + 1, enough), lucky: volleys + 1 >= enough);
         });
     }
 
     private void Count(int count, bool lucky)
     {
-        normalBulletAttackCount = count;
+        volleys = count;
         SetEntityDataArgs("mustCrit", lucky, true);
-        m_Entity.OnEquipSkillBuffUpdate?.Invoke(1009617, count, int.MaxValue, 0);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, count, int.MaxValue, 0);
     }
 }
 
@@ -50,8 +52,8 @@ public sealed class SkillAlone1021007()
         base.OnInstall();
         if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(10007000)) is not { } buff)
             return;
-        var addcount = 0;
-        AtEnd(() => buff.ModifyOverlapCount(-addcount));
+        var added = 0;
+        AtEnd(() => buff.ModifyOverlapCount(-added));
         Fill();
         On(fighter => ref fighter.OnSkillAction, skill =>
         {
@@ -62,7 +64,7 @@ public sealed class SkillAlone1021007()
         void Fill()
         {
             var missing = Math.Max(0, GetInt("buffcount", 5) - buff.OverlapCount);
-            addcount += missing;
+            added += missing;
             buff.ModifyOverlapCount(missing);
         }
     }
@@ -71,7 +73,7 @@ public sealed class SkillAlone1021007()
 /// <summary>Whoever burns is struck from above every few seconds.</summary>
 public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time", 3f), ("weaponid", 1264))
 {
-    private readonly Dictionary<EntityBase, float> buffCheckDic = [];
+    private readonly Dictionary<EntityBase, float> lastStrikes = [];
     private readonly List<EntityBase> due = [];
 
     protected override void OnInstall()
@@ -82,25 +84,27 @@ public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time"
         On(fighter => ref fighter.OnBuffUpdate, (holder, id, comes) =>
         {
             if (id == buff && comes && !holder.IsSelf && !holder.GetIsDead())
-                buffCheckDic.TryAdd(holder, Updater.AliveTime);
+                lastStrikes.TryAdd(holder, Updater.AliveTime);
         });
         EachFrame(_ =>
         {
-            foreach (var (holder, since) in buffCheckDic)
-                if (!holder.Exists() || holder.GetIsDead() || !holder.HaveBuff(buff) || Updater.AliveTime - since >= every)
+            foreach (var (holder, since) in lastStrikes)
+                if (!Burns(holder) || Updater.AliveTime - since >= every)
                     due.Add(holder);
             foreach (var holder in due)
-                if (holder.Exists() && !holder.GetIsDead() && holder.HaveBuff(buff))
+                if (Burns(holder))
                     Strike(holder);
                 else
-                    buffCheckDic.Remove(holder);
+                    lastStrikes.Remove(holder);
             due.Clear();
         });
+
+        bool Burns(EntityBase holder) => holder.Exists() && !holder.GetIsDead() && holder.HaveBuff(buff);
     }
 
     private void Strike(EntityBase holder)
     {
-        buffCheckDic[holder] = Updater.AliveTime;
+        lastStrikes[holder] = Updater.AliveTime;
         var ratio = GetHiratio(0.5f);
         GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, GetInt("weaponid", 1264), holder.position, 0, bullet =>
         {

@@ -7,11 +7,17 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     private const int Changed = 1000805, Dust = 3500150;
     private const float Opposite = 180;
 
-    /// <summary>The helpers that came out of their touch.</summary>
-    private int count;
+    /// <summary>How many helpers the moths have called by their touch.</summary>
+    private int called;
 
-    protected override string Template =>
-        $"Game/SkillPrefab/SkillAlone{(GameLogic.GetEntityDataArgs<string>(Silver, "res") is { Length: > 0 } other ? other : GetStr("res"))}";
+    protected override string Template
+    {
+        get
+        {
+            var silver = GameLogic.GetEntityDataArgs<string>(Silver, "res");
+            return $"Game/SkillPrefab/SkillAlone{(string.IsNullOrEmpty(silver) ? GetStr("res") : silver)}";
+        }
+    }
 
     protected override float Ratio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(Larger, "hitRatio")));
 
@@ -31,9 +37,11 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     protected override void OnJoin(SkillAloneAttrGoodBase[] parts)
     {
-        if (GameLogic.GetEntityDataArgs<float>(Silver, "rot") is not 0 and var turn)
+        var turn = GameLogic.GetEntityDataArgs<float>(Silver, "rot");
+        if (turn != 0)
             m_Entity.SetAttributeRotate(turn, Opposite);
-        var size = Data.GetArgs<float>(Larger, "size") is not 0 and var larger ? larger : 1;
+        var larger = Data.GetArgs<float>(Larger, "size");
+        var size = larger == 0 ? 1 : larger;
         foreach (var part in parts)
         {
             part.SetSize(size);
@@ -43,20 +51,20 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 
     private void OnTouch(EntityBase touched)
     {
-        if (!touched.Exists() || m_Entity.GetIsDead() || Data.GetArgs<int>(Call, "charid") is not (>= 1 and var body)
-            || count >= Data.GetArgs<int>(Call, "maxnum"))
+        var body = Data.GetArgs<int>(Call, "charid");
+        if (!touched.Exists() || m_Entity.GetIsDead() || body < 1 || called >= Data.GetArgs<int>(Call, "maxnum"))
             return;
         var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(Call, "hitratio"));
         m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(Call, "time"), attack, mSkillLevel, part =>
         {
-            count++;
-            part.OnRemoveEvent2 = _ => count--;
+            called++;
+            part.OnRemoveEvent2 = _ => called--;
             part.PlayEffect(Dust);
         });
     }
 }
 
-/// <summary>Silver ones, which turn the other way.</summary>
+/// <summary>Makes the moths silver, and turn the other way.</summary>
 public sealed class SkillAlone1008200 : SkillAloneBase
 {
     private const int Moths = 1000805;

@@ -6,23 +6,28 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause: 1)
 {
+    /// <summary>Li makes the hero stronger; Cheng and Hu are surrounded by a buff each.</summary>
     private const int Li = 0, Cheng = 1, Hu = 2, Kinds = 3;
+
     private const int Comes = 10009007, Area = 10009000;
 
-    private readonly List<int> randomList = [];
+    /// <summary>The skill at whose icon the given attack is shown.</summary>
+    private const int Shown = 1021031;
+
+    private readonly List<int> undrawnKinds = [];
     private readonly Dictionary<EntityPartBodyBase, List<Action>> gifts = [];
     private SkillAlone1021030? skill4;
     private SkillAlone1021031? skill6;
-    private float skill6DamageCount;
-    private int wuType;
+    private float givenAttack;
+    private int kind;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 10), GetHiratio(0.8f));
 
-    protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + wuType : 0);
+    protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + kind : 0);
 
     protected override float Seconds => skill6?.Time ?? GetInt("time", 20);
 
-    private int MaxBodyTotal => IsLearnSkill4() ? Kinds : 1;
+    private int Most => IsLearnSkill4() ? Kinds : 1;
 
     public bool IsLearnSkill4() => skill4 is not null;
 
@@ -49,11 +54,11 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         InitSkillData();
     }
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => IsPartBodyNotYetFull();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => HasRoom();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        wuType = GetRandomWuType();
+        kind = DrawKind();
         base.Act(target, hit);
     }
 
@@ -66,58 +71,64 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         if (skill4 is { } kinds)
             OnCreateSkill4Part(part, kinds, endings);
         if (skill6 is { } tough)
-            AddSkill6DamageBuff(tough.Attack, endings);
+            GiveAttackOfSkill6(tough.Attack, endings);
     }
 
-    /// <summary>What it had given goes with it, and it bursts.</summary>
+    /// <summary>Takes back what the child had given, and lets it burst.</summary>
     protected override void OnGone(EntityPartBodyBase part)
     {
         if (gifts.Remove(part, out var endings))
             endings.ForEach(static end => end());
-        if (!m_Entity.Exists()
-            || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002),
-                part.position, m_Entity, mSkillLevel, mSkillType) is not { } burst)
+        if (!m_Entity.Exists())
             return;
-        burst.SetSize(GetFloat("expSize", 8));
-        burst.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);
+        var burst = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002),
+            part.position, m_Entity, mSkillLevel, mSkillType);
+        burst?.SetSize(GetFloat("expSize", 8));
+        burst?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);
     }
 
-    private void InitSkillData() => (skill4, skill6) = (Learned.Find<SkillAlone1021030>(), Learned.Find<SkillAlone1021031>());
+    private void InitSkillData()
+    {
+        skill4 = Learned.Find<SkillAlone1021030>();
+        skill6 = Learned.Find<SkillAlone1021031>();
+    }
 
-    private bool IsPartBodyNotYetFull() => Living.Count < MaxBodyTotal;
+    private bool HasRoom() => Living.Count < Most;
 
     private void OnCreateSkill4Part(EntityPartBodyBase part, SkillAlone1021030 kinds, List<Action> endings)
     {
-        part.PlayEffect(Comes + wuType);
+        part.PlayEffect(Comes + kind);
         Unveil(part);
-        if (wuType == Li)
-            AddLiDamageBuff(kinds.Attack, endings);
+        if (kind == Li)
+            GiveAttackOfLi(kinds.Attack, endings);
+        else if (kind == Cheng)
+            CreateEffect(part, kinds.BuffID1, kinds.Size1);
         else
-            CreateEffect(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2);
+            CreateEffect(part, kinds.BuffID2, kinds.Size2);
     }
 
-    private void AddLiDamageBuff(float attack, List<Action> endings)
+    private void GiveAttackOfLi(float attack, List<Action> endings)
     {
-        endings.Add(DODamageBuff(attack));
+        endings.Add(Strengthen(attack));
         m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => endings.Add(() => GameLogic.EffectCache(glow)));
     }
 
-    private void AddSkill6DamageBuff(float attack, List<Action> endings)
+    private void GiveAttackOfSkill6(float attack, List<Action> endings)
     {
-        endings.Add(DODamageBuff(attack));
-        endings.Add(() => RefreshSkillUI(-attack));
-        RefreshSkillUI(attack);
+        endings.Add(Strengthen(attack));
+        endings.Add(() => ShowGivenAttack(-attack));
+        ShowGivenAttack(attack);
     }
 
-    /// <summary>Each three of them are of three kinds.</summary>
-    private int GetRandomWuType()
+    /// <summary>Draws a kind; none comes again before all three have come.</summary>
+    private int DrawKind()
     {
-        if (randomList.Count == 0)
-            randomList.AddRange([Li, Cheng, Hu]);
-        var index = GetRatioInt(0, randomList.Count);
-        var type = randomList[index];
-        randomList.RemoveAt(index);
-        return type;
+        if (undrawnKinds.Count == 0)
+            undrawnKinds.AddRange([Li, Cheng, Hu]);
+        var index = GetRatioInt(0, undrawnKinds.Count);
+        var drawn = undrawnKinds[index];
+        undrawnKinds.RemoveAt(index);
+        return drawn;
     }
 
     /// <summary>It steps out of the puff that it comes in.</summary>
@@ -140,21 +151,21 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         gifts[part].Add(() => GameLogic.EffectCache(shown));
     });
 
-    /// <summary>More attack for the hero, or what its row gives in place of that; answers what takes it back.</summary>
-    private Action DODamageBuff(float part)
+    /// <summary>More attack for the hero, or what the skill's row gives in place of that; returns what takes it back.</summary>
+    private Action Strengthen(float part)
     {
         var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
         GameLogic.ModifyAttributes(m_Entity, att, false, false);
         return () => GameLogic.ModifyAttributes(m_Entity, att, true, true);
     }
 
-    private void RefreshSkillUI(float more)
+    private void ShowGivenAttack(float more)
     {
-        skill6DamageCount += more;
-        if (skill6DamageCount > 0.001f)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(1021031, (int)MathF.Round(skill6DamageCount * 100), int.MaxValue, 0);
+        givenAttack += more;
+        if (givenAttack > 0.001f)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, (int)MathF.Round(givenAttack * 100), int.MaxValue, 0);
         else
-            m_Entity.OnEquipSkillBuffRemove?.Invoke(1021031);
+            m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown);
     }
 }
 

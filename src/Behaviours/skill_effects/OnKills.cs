@@ -12,15 +12,17 @@ public class SkillAlone1001003 : SkillAloneBase
     private const int Bird = 1001001;
 
     protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet",
-            Bird), dead.position, Utils.getAngle(m_Entity.position - dead.position), bullet =>
+    {
+        var home = Utils.getAngle(m_Entity.position - dead.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", Bird), dead.position, home, bullet =>
         {
             bullet.SetTarget(m_Entity);
             bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Data.GetAttackBase()));
-        }));
+        });
+    });
 }
 
-/// <summary>A tune.</summary>
+/// <summary>Each kill plays a tune.</summary>
 public sealed class SkillAlone1004300 : SkillAloneBase
 {
     private const int Tune = 103000903;
@@ -81,7 +83,8 @@ public sealed class SkillAlone1000807 : SkillAloneBase
             foreach (var near in GameLogic.Release.Entity.GetRoundEntities(dead, range, false))
                 if (near.Type != EntityType.PartBody && !near.IsSelf)
                     GameLogic.SendBuff(near, m_Entity, buff, mSkillLevel, 0);
-            if (GetInt("effectid") is not 0 and var cloud)
+            var cloud = GetInt("effectid");
+            if (cloud != 0)
                 GameLogic.PlaceArea<PoisonHit>(cloud, dead.position, m_Entity, mSkillLevel,
                     mSkillType, GetHiratio(1), range, GetFloat("time", 1), buff);
         });

@@ -13,12 +13,12 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Actio
 {
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
 
-    /// <summary>The part of the fighter's attack.</summary>
+    /// <summary>With which part of the fighter's attack it hits.</summary>
     protected virtual float Ratio => Number(1);
 
     protected virtual int Buff => (int)Number(2);
 
-    /// <summary>It circles now; those of its parts hit.</summary>
+    /// <summary>Called when the object has begun to circle, with its parts that hit.</summary>
     protected virtual void OnJoin(SkillAloneAttrGoodBase[] parts)
     {
     }

@@ -14,9 +14,9 @@ public abstract class PeriodicStrike : SkillAloneTime
 
     protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, 0, mSkillType);
 
-    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity,
-        weapon, from, heading, bullet =>
-        bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));
+    protected BulletBase? Shoot([IdOf("Weapon_weapon")] int weapon, Vector3 from, float heading, float ratio) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading,
+            bullet => bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));
 }
 
 /// <summary>Lightning strikes the nearest enemy.</summary>
@@ -79,7 +79,7 @@ public sealed class SkillAlone1044 : PeriodicStrike
     private const int Weapon = 3004;
     private const float Range = 100;
 
-    private Transform? child;
+    private Transform? muzzle;
 
     protected override void OnInitData() => delaytime = GetFloat("time");
 
@@ -88,7 +88,7 @@ public sealed class SkillAlone1044 : PeriodicStrike
         GameLogic.EffectGet($"Game/SkillPrefab/SkillAlone{ClassID}", turret =>
         {
             GameTools.SetParentNormal(turret, m_Entity.m_Body?.EffectMask);
-            child = turret.Find("child")?.Transform ?? turret.Transform;
+            muzzle = turret.Find("child")?.Transform ?? turret.Transform;
             AtEnd(() => GameLogic.EffectCache(turret));
         });
         base.OnInstall();
@@ -96,8 +96,8 @@ public sealed class SkillAlone1044 : PeriodicStrike
 
     protected override void OnAttack()
     {
-        if (child.Exists() && Nearest(Range) is { } target)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, child.Position, Utils.getAngle(target.position - child.Position));
+        if (muzzle.Exists() && Nearest(Range) is { } target)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, muzzle.Position, Utils.getAngle(target.position - muzzle.Position));
     }
 }
 
@@ -110,14 +110,16 @@ public sealed class SkillAlone1065 : PeriodicStrike
     {
         if (Nearest(GetRange()) is not { } target)
             return;
-        if (GetInt("debuffid", -1) is not -1 and var debuff)
+        var debuff = GetInt("debuffid", -1);
+        if (debuff != -1)
         {
             if (GetStr("respath") is { Length: > 0 } path)
                 GameLogic.Release.MapEffect.Get(path, shown => shown?.Transform.Position = target.position);
             GameLogic.SendBuff(target, m_Entity, debuff, mSkillLevel, 0);
         }
 
-        if (GetInt("ownerbuffid", -1) is not -1 and var ownerBuff)
+        var ownerBuff = GetInt("ownerbuffid", -1);
+        if (ownerBuff != -1)
             GameLogic.SendBuff(m_Entity, ownerBuff, mSkillLevel, 0);
     }
 }
@@ -154,8 +156,9 @@ public sealed class SkillAlone1071 : PeriodicStrike
     protected override void OnAttack()
     {
         var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * 2;
-        (Shoot(Weapon, beside with { Y = m_Entity.position.Y + 2 },
-            GameLogic.Random(0f, 360f), Number(1)) as BulletSlopeBase)?.SetEndPos(beside);
+        var above = beside with { Y = m_Entity.position.Y + 2 };
+        var falling = Shoot(Weapon, above, GameLogic.Random(0f, 360f), Number(1)) as BulletSlopeBase;
+        falling?.SetEndPos(beside);
     }
 }
 

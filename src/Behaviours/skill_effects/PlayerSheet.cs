@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 
@@ -12,7 +13,8 @@ public abstract class RoomGift(KeptInRun<int> served) : SkillAloneBase
     protected override void OnInstall() => OnNextRoom(room =>
     {
         var run = LocalSave.Instance.BattleIn;
-        if (m_Entity.GetIsDead() || (run is null ? 0 : served(run)) == room.RoomID || !Fits())
+        var last = run is null ? 0 : served(run);
+        if (m_Entity.GetIsDead() || last == room.RoomID || !Fits())
             return;
         if (run is not null)
             served(run) = room.RoomID;
@@ -29,7 +31,8 @@ public sealed class SkillAlone1002000() : RoomGift(static run => ref run.Effect1
 {
     protected override void Give()
     {
-        if (GameLogic.SelfAttribute.Up_HP.Value is >= 1 and var more)
+        var more = GameLogic.SelfAttribute.Up_HP.Value;
+        if (more >= 1)
             GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + more, false, false);
     }
 }
@@ -53,16 +56,16 @@ public sealed class SkillAlone1003000() : RoomGift(static run => ref run.Effect1
 /// <summary>The first talent key that the hero picks up in a room makes one of his skills better.</summary>
 public sealed class SkillAlone1002001 : SkillAloneBase
 {
-    private bool isAllow = true;
+    private bool isFirst = true;
 
     protected override void OnInstall()
     {
-        OnNextRoom(_ => isAllow = true);
+        OnNextRoom(_ => isFirst = true);
         On(fighter => ref fighter.OnTalentAdd, _ =>
         {
-            if (m_Entity is not EntityHero || !isAllow)
+            if (m_Entity is not EntityHero || !isFirst)
                 return;
-            isAllow = false;
+            isFirst = false;
             GameLogic.SequenceDelayCall(1, Teach);
         });
     }
@@ -73,7 +76,8 @@ public sealed class SkillAlone1002001 : SkillAloneBase
             return;
         hero.skillGrouplist.Clear();
         hero.NeedLoadSkillList = true;
-        if (hero.GetRandom9Skill(SkillGiver.Better, -1) is not (> 0 and var skill))
+        var skill = hero.GetRandom9Skill(SkillGiver.Better, -1);
+        if (skill <= 0)
             return;
         hero.DoLearnSkill(skill, -1);
         var language = LanguageManager.Instance;
@@ -85,43 +89,48 @@ public sealed class SkillAlone1002001 : SkillAloneBase
 /// <param name="currency">What lies there.</param>
 public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
 {
-    private bool isAllow = true;
-    private int currencyValue;
+    private bool isFirst = true;
+    private int lying;
 
     protected abstract void Give();
 
     protected override void OnInstall()
     {
-        OnNextRoom(_ => (isAllow, currencyValue) = (true, 0));
-        On(fighter => ref fighter.OnCurrentyUpdate, () => currencyValue = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
+        OnNextRoom(_ =>
+        {
+            isFirst = true;
+            lying = 0;
+        });
+        On(fighter => ref fighter.OnCurrentyUpdate, () => lying = LocalSave.Instance.Prepared.Money.GetValueOrDefault(currency));
         On(pickup, _ =>
         {
-            if (m_Entity is not EntityHero || !isAllow || currencyValue < 1)
+            if (m_Entity is not EntityHero || !isFirst || lying < 1)
                 return;
-            isAllow = false;
-            currencyValue = 0;
+            isFirst = false;
+            lying = 0;
             Give();
         });
     }
 }
 
-public sealed class SkillAlone1002002() : PickupBonus(10, static fighter => ref fighter.OnPetFoodAdd)
+public sealed class SkillAlone1002002() : PickupBonus(Currency.PetFood, static fighter => ref fighter.OnPetFoodAdd)
+{
+    protected override void Give() => GameLogic.SequenceDelayCall(1, static () =>
+        GameLogic.ShowGoldNumChange(Currency.Offerings, (int)GameLogic.SelfAttribute.Up_ObationGoldAppend.Value));
+}
+
+public sealed class SkillAlone1002003() : PickupBonus(Currency.ForgeKeys, static fighter => ref fighter.OnSmithStoneAdd)
 {
     protected override void Give() =>
-        GameLogic.SequenceDelayCall(1,
-            static () => GameLogic.ShowGoldNumChange(11, (int)GameLogic.SelfAttribute.Up_ObationGoldAppend.Value));
+        GameLogic.SequenceDelayCall(1, static () => GameLogic.ShowGoldNumChange(Currency.DestinyKeys, 1));
 }
 
-public sealed class SkillAlone1002003() : PickupBonus(8, static fighter => ref fighter.OnSmithStoneAdd)
-{
-    protected override void Give() => GameLogic.SequenceDelayCall(1, static () => GameLogic.ShowGoldNumChange(12, 1));
-}
-
-public sealed class SkillAlone1002004() : PickupBonus(3, static fighter => ref fighter.OnStoneMoneyAdd)
+public sealed class SkillAlone1002004() : PickupBonus(Currency.Gold, static fighter => ref fighter.OnStoneMoneyAdd)
 {
     protected override void Give()
     {
-        if (GameLogic.SelfAttribute.Up_MaxHP.Value is >= 1 and var more)
+        var more = GameLogic.SelfAttribute.Up_MaxHP.Value;
+        if (more >= 1)
             GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + more, false, false);
     }
 }

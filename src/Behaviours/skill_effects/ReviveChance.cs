@@ -14,7 +14,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
     /// <summary>The attribute text that lets it get up.</summary>
     protected virtual string Life => GetStr("relive_count");
 
-    /// <summary>How much health it has then.</summary>
+    /// <summary>The attribute text that says how much health it has then.</summary>
     protected virtual string Health => GetStr("relive_hp_pct");
 
     protected override void OnInstall()
@@ -26,16 +26,18 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 
     protected virtual bool IsLucky() => GetFloat("ratio") > GameLogic.Random(0, 100);
 
-    /// <summary>What it costs nothing to see: an effect, and a buff for the first moments.</summary>
+    /// <summary>It gets up with an effect, and a buff for the first moments.</summary>
     protected virtual void OnRise()
     {
-        if (GetInt("effectid") is not 0 and var shine)
+        var shine = GetInt("effectid");
+        if (shine != 0)
             m_Entity.PlayEffect(shine);
-        if (GetBuffID() is >= 1 and var buff)
+        var buff = GetBuffID();
+        if (buff >= 1)
             GameLogic.SendBuff(m_Entity, m_Entity, buff, 1, 0);
     }
 
-    /// <summary>It is up again.</summary>
+    /// <summary>Called when it is up again.</summary>
     protected virtual void OnRisen()
     {
     }
@@ -53,7 +55,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
         OnRise();
     }
 
-    /// <summary>How much health it left was for this time only.</summary>
+    /// <summary>The attribute that says how much health it has counts for this time only.</summary>
     private void OnRebornEntity()
     {
         if (!rises)

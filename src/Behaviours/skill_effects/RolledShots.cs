@@ -29,7 +29,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
     protected void Scatter(float width) => CreateBullet(Heading + GetRatioFloat(-width, width));
 }
 
-/// <summary>Five shots at each side. One who is hit again soon takes less: how much less, "par" says hit by hit.</summary>
+/// <summary>Five shots at each side. Whoever is hit again soon takes less: "par" says hit by hit which part.</summary>
 public sealed class SkillAlone1004100() : RolledShot(1004000)
 {
     private const int Side = 5, Step = 10;
@@ -129,15 +129,18 @@ public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10
         var number = least < most ? GetRatioInt(least, most) : least;
         var first = Heading;
         var reach = range - GetFloat("offset", 1);
-        for (var i = 0; i < number; i++)
+        Drop(0, () => first);
+        for (var i = 1; i < number; i++)
         {
-            var beside = i == 0 ? null : (Vector3?)new Vector3(GetRatioFloat(-reach, reach), 0, GetRatioFloat(-reach, reach));
-            After(time * i / number, () =>
-            {
-                if (!m_Entity.GetIsDead())
-                    CreateBullet(beside is { } aside ? Utils.getAngle(goal + aside - m_Entity.position) : first);
-            });
+            var beside = goal + new Vector3(GetRatioFloat(-reach, reach), 0, GetRatioFloat(-reach, reach));
+            Drop(time * i / number, () => Utils.getAngle(beside - m_Entity.position));
         }
+
+        void Drop(float delay, Func<float> heading) => After(delay, () =>
+        {
+            if (!m_Entity.GetIsDead())
+                CreateBullet(heading());
+        });
     }
 
     protected override void Prepare(BulletBase bullet)

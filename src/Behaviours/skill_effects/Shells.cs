@@ -15,6 +15,9 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 
     private int Enough => Data.GetArgs<int>(Larger, "attacknum");
 
+    /// <summary>The skill whose icon counts the strikes; below 1 there is none.</summary>
+    private int CounterSkill => Data.GetArgs<int>(Larger, "skillid");
+
     protected override (float Chance, float Strength) Numbers => (100, 1);
 
     protected override void OnInstall()
@@ -22,8 +25,8 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         attackCount = 0;
         AtEnd(() =>
         {
-            if (Data.GetArgs<int>(Larger, "skillid") is >= 1 and var shown)
-                m_Entity.OnEquipSkillBuffRemove?.Invoke(shown);
+            if (CounterSkill >= 1)
+                m_Entity.OnEquipSkillBuffRemove?.Invoke(CounterSkill);
         });
         Publish("skillid", m_SkillData.SkillID, on: m_Entity);
         base.OnInstall();
@@ -43,19 +46,20 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        if (Data.GetArgs<float>(Larger, "size") is > 0 and var size)
+        var size = Data.GetArgs<float>(Larger, "size");
+        if (size > 0)
             area.SetSize(size);
         area.SetAttackAction(OnAttackEntity);
     }
 
     private void SlamHarder()
     {
-        if (Data.GetArgs<int>(Larger, "effecid") is not 0 and var slam
-            && GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType) is { } area)
-        {
-            area.SetSize(Data.GetArgs<float>(Larger, "size"));
-            area.AddAttackBuff(GetBuffID(9019));
-        }
+        var slam = Data.GetArgs<int>(Larger, "effecid");
+        var area = slam == 0
+            ? null
+            : GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType);
+        area?.SetSize(Data.GetArgs<float>(Larger, "size"));
+        area?.AddAttackBuff(GetBuffID(9019));
 
         attackCount -= Enough;
         Tell();
@@ -72,7 +76,8 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
     private void PushAway(EntityBase entity)
     {
         var away = entity.position - m_Entity.position;
-        if (Data.GetArgs<float>(Push, "backtatio") is > 0 and var back)
+        var back = Data.GetArgs<float>(Push, "backtatio");
+        if (back > 0)
         {
             RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), true, out var free);
             backRatio = Math.Min(back, free);
@@ -86,8 +91,8 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
     /// <summary>The player sees how many are still missing.</summary>
     private void Tell()
     {
-        if (Data.GetArgs<int>(Larger, "skillid") is >= 1 and var shown)
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, attackCount, Enough, 0);
+        if (CounterSkill >= 1)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(CounterSkill, attackCount, Enough, 0);
     }
 }
 
@@ -115,7 +120,10 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         if (every > 0)
             Every(every, () =>
             {
-                if (!isBroken || (waited += every) < GetInt("waitdelaytime"))
+                if (!isBroken)
+                    return;
+                waited += every;
+                if (waited < GetInt("waitdelaytime"))
                     return;
                 // The same charges once more: the fighter can have no more than before.
                 Data.AddShieldCount(-count);
@@ -146,12 +154,13 @@ public sealed class SkillAlone1000308 : SkillAloneBase
         if (shell.Shown is null)
             return;
         shell.End();
-        if (GetInt("effectid") is > 0 and var crush)
+        var crush = GetInt("effectid");
+        if (crush > 0)
             m_Entity.PlayEffect(crush);
     }
 }
 
-/// <summary>What rises stands up where its victim fell.</summary>
+/// <summary>The body that it raises stands up where its victim fell.</summary>
 public sealed class SkillAlone1000310 : SkillAlone1035;
 
 /// <summary>Springs hold holy water, once in each room.</summary>
@@ -174,17 +183,17 @@ public sealed class SkillAlone1000314 : SkillShots
 {
     private const int Pebble = 6293, Faster = 1000318;
 
-    private float attackLagTime, lastAttackTime;
+    private float pause, lastAttackTime;
 
     protected override void OnInstall()
     {
-        attackLagTime = mHitTime;
+        pause = mHitTime;
         lastAttackTime = Updater.AliveTime;
         SetPeriod(Faster);
         On(fighter => ref fighter.OnSkillAction, SetPeriod);
         EachFrame(_ =>
         {
-            if (Updater.AliveTime < lastAttackTime + attackLagTime)
+            if (Updater.AliveTime < lastAttackTime + pause)
                 return;
             lastAttackTime = Updater.AliveTime;
             Attack();
@@ -194,7 +203,7 @@ public sealed class SkillAlone1000314 : SkillShots
     private void SetPeriod(int action)
     {
         if (action == Faster)
-            attackLagTime = GameLogic.GetEntityDataArgs<float>("SkillAlone1000318", "time") is > 0 and var time ? time : mHitTime;
+            pause = GameLogic.GetEntityDataArgs<float>("SkillAlone1000318", "time").Or(mHitTime);
     }
 
     private void Attack()
@@ -216,8 +225,9 @@ public sealed class SkillAlone1000316() : LuckyEffect(When.Attack)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        var skips = Data.GetArgs<int>(Further, "num") is >= 1 and var more ? more : GetInt("arrowEjectTimes", 3);
-        Shoot(Stone, Muzzle, Heading, Strength * (1 + Math.Max(0, Data.GetArgs<float>(Further, "hit_ratio"))), bullet =>
+        var skips = Data.GetArgs<int>(Further, "num").Or(GetInt("arrowEjectTimes", 3));
+        var ratio = Strength * (1 + Math.Max(0, Data.GetArgs<float>(Further, "hit_ratio")));
+        Shoot(Stone, Muzzle, Heading, ratio, bullet =>
         {
             bullet.SetTarget(m_Entity);
             if (bullet.mBulletTransmit is not { } shot)

@@ -50,7 +50,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
     }
 }
 
-/// <summary>A boss's first hit in a room brings it.</summary>
+/// <summary>The first hit by a boss in each room brings a shield.</summary>
 public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)
 {
     protected override (int Shield, int Break) Look => (10008388, 10008389);
@@ -61,13 +61,13 @@ public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
     {
         base.OnInstall();
         var value = (long)(Rolled().first / 100 * Data.attribute.HPValue.ValueCount);
-        var isAdd = false;
-        OnNextRoom(_ => isAdd = false);
+        var isGiven = false;
+        OnNextRoom(_ => isGiven = false);
         On(fighter => ref fighter.OnHitted, (source, _, hit) =>
         {
-            if (isAdd || hit.before_hit >= 0 || !source.Exists() || !source.IsBoos)
+            if (isGiven || hit.before_hit >= 0 || !source.Exists() || !source.IsBoos)
                 return;
-            isAdd = true;
+            isGiven = true;
             Give(value);
         });
     }
@@ -101,13 +101,18 @@ public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_T
         });
     }
 
-    private int BandOf(float part) =>
-        part <= GetFloat("hpThreshold3", 0.25f)
-            ? 3
-            : part <= GetFloat("hpThreshold2", 0.5f) ? 2 : part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
+    /// <summary>3 for the worst quarter, 0 for the best.</summary>
+    private int BandOf(float part)
+    {
+        if (part <= GetFloat("hpThreshold3", 0.25f))
+            return 3;
+        if (part <= GetFloat("hpThreshold2", 0.5f))
+            return 2;
+        return part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
+    }
 }
 
-/// <summary>In need it may heal, so often in a room.</summary>
+/// <summary>A wound may heal the badly hurt fighter, but only so often in a room.</summary>
 public sealed class SkillAlone1009603 : SkillAloneBase
 {
     private const string Used = "SkillAlone1009603_RoomLimit";
@@ -125,9 +130,10 @@ public sealed class SkillAlone1009603 : SkillAloneBase
         OnNewRoom(_ => WorkCount = 0);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
-            if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1)
-                || (float)Data.CurrentHP / Data.MaxHP >= GetFloat("hpPecent", 0.4f)
-                || !GetRatioIntResult((int)chance) || !CanHit())
+            var isHurt = (float)Data.CurrentHP / Data.MaxHP < GetFloat("hpPecent", 0.4f);
+            if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1) || !isHurt)
+                return;
+            if (!GetRatioIntResult((int)chance) || !CanHit())
                 return;
             var amount = (long)(part / 100 * Data.MaxHP) - Data.CurrentHP;
             if (amount < 1)
@@ -274,16 +280,16 @@ public sealed class SkillAlone1009500 : SkillAloneBase
 /// <summary>The first hit of each attacker in a room is weaker, and costs him his courage.</summary>
 public sealed class SkillAlone1009535 : SkillAloneBase
 {
-    private readonly HashSet<uint> hittedEntitiesList = [];
+    private readonly HashSet<uint> attackers = [];
 
     protected override void OnInstall()
     {
         var less = Rolled(GetFloat("damageReductionPencent", 50)).first / 100;
-        OnNextRoom(_ => hittedEntitiesList.Clear());
+        OnNextRoom(_ => attackers.Clear());
         AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, true));
         On(fighter => ref fighter.OnHitted, (source, _, _) =>
         {
-            if (!source.Exists() || source.IsSelf || !hittedEntitiesList.Add(source.ObjID))
+            if (!source.Exists() || source.IsSelf || !attackers.Add(source.ObjID))
                 return;
             SetEntityDataArgs("DamageReductionVal", less, true);
             if (!source.GetIsDead())

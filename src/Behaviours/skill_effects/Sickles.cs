@@ -7,6 +7,7 @@ namespace Game.Battle;
 /// <summary>Saw blades come out of some hits.</summary>
 public sealed class SkillAlone1000601 : SkillAloneBase
 {
+    private const string Second = "SkillAlone1009605";
     private const int Stronger = 1000609;
 
     private float readyAt;
@@ -25,24 +26,26 @@ public sealed class SkillAlone1000601 : SkillAloneBase
         readyAt = Updater.AliveTime + Math.Max(0, 1 - ratio);
         GameLogic.Release.MapCreatorCtrl.RandomItem(target, GetInt("dis", 1), out float x, out float z);
         PlaceBlade(new(x, 0, z));
-        if (GetRatioIntResult(GameLogic.GetEntityDataArgs<int>("SkillAlone1009605", "ratio")))
-            PlaceBlade(new Vector3(x, 0, z)
-                + Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>("SkillAlone1009605", "range"));
+        if (!GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(Second, "ratio")))
+            return;
+        var aside = Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>(Second, "range");
+        PlaceBlade(new Vector3(x, 0, z) + aside);
     }
 
     private void PlaceBlade(Vector3 position)
     {
-        var hit = GetHiratio(1) is not 0 and var ratio ? ratio : 1;
+        var ratio = GetHiratio(1);
+        var hit = ratio == 0 ? 1 : ratio;
         var more = m_Entity.TryGetEffect<SkillAlone1000609>(Stronger)?.Ratio ?? 0;
-        var size = Data.GetBigSawtooth() is > 0 and var big ? big : GetFloat("size", 1);
-        var time = (Data.GetMoreSawtooth() is > 0 and var longer ? longer : GetFloat("time", 4))
-            + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
+        var size = Data.GetBigSawtooth().Or(GetFloat("size", 1));
+        var longer = Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
+        var time = Data.GetMoreSawtooth().Or(GetFloat("time", 4)) + longer;
         GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), position, m_Entity,
             mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
     }
 }
 
-/// <summary>Whoever is hit takes heart.</summary>
+/// <summary>Whoever hits the fighter gives it a buff by that, and a debuff.</summary>
 public sealed class SkillAlone1000603 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>

@@ -14,7 +14,7 @@ public abstract class WalkCharge : SkillAloneBase
 
     protected abstract int Highest { get; }
 
-    /// <summary>How large what shows the charge is.</summary>
+    /// <summary>The size of the effect that shows the charge.</summary>
     protected float Size => 1 + 0.2f * Charge;
 
     protected abstract void ShowCharge();
@@ -104,7 +104,7 @@ public abstract class MoveCharge(string glow, [IdOf("Fx_fx")] int usualGlow, str
     }
 }
 
-/// <summary>That shot is stronger.</summary>
+/// <summary>The charged shot is stronger.</summary>
 public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadeid", 1000914)
 {
     private int given;
@@ -132,7 +132,7 @@ public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadei
     }
 }
 
-/// <summary>With that shot the spear sweeps around. With a skill, each one hit makes the next sweep harder.</summary>
+/// <summary>With the charged shot the spear sweeps around. With an upgrade, each enemy that it hits makes the next sweep harder.</summary>
 public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, "strongbiggerid", 1000977)
 {
     private const string Deeper = "SkillAlone1009608";
@@ -156,8 +156,8 @@ public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, 
         var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
         damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(Deeper, "DeepDamagePecent")) * hits;
         hits = 0;
-        if (GameLogic.PlayEffect(GetInt($"sweepeffectid{charge}", sweeps[charge - 1]),
-            m_Entity.position with { Y = Height }) is not { } sweep)
+        var fx = GetInt($"sweepeffectid{charge}", sweeps[charge - 1]);
+        if (GameLogic.PlayEffect(fx, m_Entity.position with { Y = Height }) is not { } sweep)
             return;
         sweep.Transform.LocalScale = new(GetFloat("addScpoe", 1) * charge + GetFloat("addDefScpoe"));
         sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
@@ -205,8 +205,9 @@ public sealed class SkillAlone1000920 : SkillAloneBase
         Save.BattleIn?.SkillAlone1000920_IsActive = true;
         if (!Holds(HeldWeapon.Spear))
             return;
-        var less = Save.Notes[Reduced] is not 0 and var noted
-            ? noted : (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
+        var less = Save.Notes[Reduced];
+        if (less == 0)
+            less = (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
         if (less <= 0)
             return;
         Save.Notes[Reduced] += less;
@@ -231,7 +232,8 @@ public sealed class SkillAlone1000920 : SkillAloneBase
             || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == last)
             return;
         last = bullet.GetCreateBulletIndex();
-        if (++volleys < GetInt("attacktimes", 3))
+        volleys++;
+        if (volleys < GetInt("attacktimes", 3))
             return;
         volleys = 0;
         Data.ExcuteAttributes(GetStr("attackaddatt", "HPRecoverFixed + 40"));

@@ -8,12 +8,12 @@ public sealed class SkillAlone1021041 : SkillShots
     private const int WoodMark = 1021052, OtherMark = 6013;
     private const float Range = 100;
 
-    private SceneObject? ling1, ling2;
+    private SceneObject? fireSpirit, woodSpirit;
     private SkillAlone1021043? skill6;
     private bool isLearnSkill4;
-    private int killCount, attackAmount;
+    private int killCount, shotsSinceSeed;
 
-    /// <summary>Deaths make the wood faster.</summary>
+    /// <summary>Seconds between two shots of the spirit of wood, which each death makes faster.</summary>
     private float WoodSeconds => GetFloat("attackTime2", 1.5f) / (1 + (skill6?.AttackSpeed ?? 0) * killCount);
 
     public void OnLearnSkill4(SkillAlone1021042 skill4)
@@ -42,8 +42,8 @@ public sealed class SkillAlone1021041 : SkillShots
         m_Entity.PlayEffect(GetInt("fxID", 10009143), useMap: false, onLoaded: spirits =>
         {
             effect = spirits;
-            ling1 = spirits?.Find("Fire");
-            ling2 = spirits?.Find("Wood");
+            fireSpirit = spirits?.Find("Fire");
+            woodSpirit = spirits?.Find("Wood");
         });
         Show(fire: false, wood: false);
         AtEnd(() => SetEntityDataArgs("killCount", 0, true));
@@ -74,8 +74,8 @@ public sealed class SkillAlone1021041 : SkillShots
 
     private void Show(bool fire, bool wood)
     {
-        ling1?.SetActive(fire);
-        ling2?.SetActive(wood);
+        fireSpirit?.SetActive(fire);
+        woodSpirit?.SetActive(wood);
     }
 
     private void CleanKill() => Count(0);
@@ -90,11 +90,11 @@ public sealed class SkillAlone1021041 : SkillShots
 
     private void CreateBulletFire()
     {
-        if (m_Entity.GetIsDead() || ling1?.ActiveSelf != true
+        if (m_Entity.GetIsDead() || fireSpirit?.ActiveSelf != true
             || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
-        Send(GetInt("bulletid1", 1021033), ling1, GetFireBulletTarget(near),
-            GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount));
+        var ratio = GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount);
+        Send(GetInt("bulletid1", 1021033), fireSpirit, GetFireBulletTarget(near), ratio);
     }
 
     private static EntityBase GetFireBulletTarget(List<EntityBase> near) =>
@@ -108,15 +108,16 @@ public sealed class SkillAlone1021041 : SkillShots
 
     private void CreateBulletWood()
     {
-        if (ling2?.ActiveSelf != true)
+        if (woodSpirit?.ActiveSelf != true)
             return;
-        attackAmount++;
+        shotsSinceSeed++;
         if (m_Entity.GetIsDead() || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
-        if (Send(GetInt("bulletid2", 1021034), ling2, near[GetRatioInt(0, near.Count)], GetFloat("hitratio2", 1)) is not Bullet1021034 seed
-            || attackAmount < GetInt("attackCount", 5))
+        var target = near[GetRatioInt(0, near.Count)];
+        var shot = Send(GetInt("bulletid2", 1021034), woodSpirit, target, GetFloat("hitratio2", 1));
+        if (shot is not Bullet1021034 seed || shotsSinceSeed < GetInt("attackCount", 5))
             return;
-        attackAmount = 0;
+        shotsSinceSeed = 0;
         seed.sendBuff = true;
     }
 

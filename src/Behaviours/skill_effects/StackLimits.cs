@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>More of one buff may act at once, on everybody.</summary>
 public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
 {
-    /// <summary>How many more than the row says now.</summary>
+    /// <summary>How many more may act than the row says now.</summary>
     protected abstract int More(Buff_alone row);
 
     protected override void OnInstall()
@@ -15,7 +15,7 @@ public abstract class StackLimit([IdOf("Buff_alone")] int buff) : SkillAloneBase
     }
 }
 
-/// <summary>As many as the item has rolled.</summary>
+/// <summary>Raises the limit of burning to what the item has rolled.</summary>
 public sealed class SkillAlone1004200() : StackLimit(10007000)
 {
     private const int Told = 1004200;
@@ -30,7 +30,7 @@ public sealed class SkillAlone1004200() : StackLimit(10007000)
     }
 }
 
-/// <summary>Poison, which also hurts more.</summary>
+/// <summary>More doses of poison act at once, and each hurts more.</summary>
 public sealed class SkillAlone1004800() : StackLimit(1005)
 {
     protected override int More(Buff_alone row) => GetCount(3);

@@ -6,8 +6,8 @@ namespace Game.Battle;
 public sealed class SkillAlone9003002 : SkillAloneBase
 {
     private Sequence? seq;
-    private Vector3 endPos;
-    private bool canHit = true;
+    private Vector3 center;
+    private bool isCalm = true;
 
     protected override void OnInstall()
     {
@@ -20,21 +20,23 @@ public sealed class SkillAlone9003002 : SkillAloneBase
 
     private void OnHitTarget(EntityBase entity, long hp, HitStruct hit)
     {
-        if (GetRatioFloat(0, 1) > GetFloat("ratio", 0.1f) || !canHit || !IsBulletAttack(hit.bulletdata) || !CanHit())
+        if (GetRatioFloat(0, 1) > GetFloat("ratio", 0.1f) || !isCalm)
             return;
-        canHit = false;
-        endPos = entity.position;
+        if (!IsBulletAttack(hit.bulletdata) || !CanHit())
+            return;
+        isCalm = false;
+        center = entity.position;
         RemoveEffect();
-        effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), endPos);
-        seq = After(GetFloat("time", 5), () => canHit = true);
+        effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), center);
+        seq = After(GetFloat("time", 5), () => isCalm = true);
     }
 
     private void Strike()
     {
-        if (canHit || LocalModelManager.Instance.Fx_fx.GetBeanById(GetInt("effectid", 1000929)) is not { Path: { } path } row)
+        if (isCalm || LocalModelManager.Instance.Fx_fx.GetBeanById(GetInt("effectid", 1000929)) is not { Path: { } path } row)
             return;
         var range = GetRange(3);
-        var position = endPos + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
+        var position = center + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
         GameLogic.EffectGet(path, bolt =>
         {
             bolt.Transform.Position = position;
@@ -49,7 +51,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
     private void Stop()
     {
         seq?.Kill();
-        canHit = true;
+        isCalm = true;
         RemoveEffect();
     }
 }

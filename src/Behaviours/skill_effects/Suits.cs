@@ -45,7 +45,8 @@ public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
         OnNextRoom(room =>
         {
             var run = LocalSave.Instance.BattleIn;
-            if (m_Entity.GetIsDead() || (run?.Effect1021005RoomNum ?? 0) == room.RoomID || run?.Effect1021005Num >= GetCount(30))
+            var lastRoom = run?.Effect1021005RoomNum ?? 0;
+            if (m_Entity.GetIsDead() || lastRoom == room.RoomID || run?.Effect1021005Num >= GetCount(30))
                 return;
             run?.Effect1021005RoomNum = room.RoomID;
             run?.Effect1021005Num += 1;
@@ -91,8 +92,8 @@ public sealed class SkillAlone1009619 : SkillAloneBase
                 var now = Save.Wearing().PiecesFor(tier, room);
                 if (easier < tier && now < tier)
                     break;
-                if (easier < tier && easier <= pieces && pieces < now
-                    && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
+                var hadOnlyForThat = easier < tier && easier <= pieces && pieces < now;
+                if (hadOnlyForThat && LocalModelManager.Instance.Equip_equipSult.GetBeanById(suit) is { } row)
                     TakeBack(hero, row, tier);
             }
     }
@@ -113,9 +114,12 @@ public sealed class SkillAlone1009619 : SkillAloneBase
             return null;
         var adds = sign == "+";
         if (name.Contains('%'))
-            amount = (adds
-                ? (1 - 1 / (number / 100 + 1)) * 100
-                : (1 / (1 - number / 100) - 1) * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
+        {
+            var part = number / 100;
+            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
+            amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
+        }
+
         return $"{name} {(adds ? '-' : '+')} {amount}";
     }
 }

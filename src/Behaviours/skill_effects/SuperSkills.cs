@@ -31,7 +31,7 @@ public class SuperVolley([IdOf("Weapon_weapon")] int weapon, int count, float fi
     }
 }
 
-/// <summary>Four that bounce for long, and weaken.</summary>
+/// <summary>Four bullets that bounce for long, and weaken whom they hit.</summary>
 public sealed class SuperSkill1009() : SuperVolley(8902, 4, 45)
 {
     protected override void OnBullet(BulletBase bullet)
@@ -53,7 +53,9 @@ public sealed class SuperSkill1003 : SuperSkillBase
     {
         foreach (var enemy in GameLogic.Release.Entity.GetEntities().ToArray())
         {
-            if (!enemy.Exists() || !enemy.SceneObject.ActiveInHierarchy || enemy.GetIsDead() || GameLogic.IsSameTeam(enemy, m_Entity))
+            if (!enemy.Exists() || !enemy.SceneObject.ActiveInHierarchy)
+                continue;
+            if (enemy.GetIsDead() || GameLogic.IsSameTeam(enemy, m_Entity))
                 continue;
             GameLogic.SendBuff(enemy, m_Entity, Buff, 1, 0);
             enemy.PlayEffect(Blow);
@@ -111,12 +113,14 @@ public sealed class SkillAlone1069 : SkillAloneBase
     protected override void OnInstall()
     {
         foreach (var (index, text) in (m_SkillData.Args ?? []).Index())
-            if (text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var mastery)
-                && SkillMasteryBase.Create($"SkillMastery{mastery}") is { } made)
-                made.Init(m_Entity, text[4..]);
+            if (Create(text) is { } mastery)
+                mastery.Init(m_Entity, text[4..]);
             else
                 SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} args[{index}]:{text} is invalid.");
     }
+
+    private static SkillMasteryBase? Create(string text) =>
+        text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var number) ? SkillMasteryBase.Create($"SkillMastery{number}") : null;
 }
 
 /// <summary>Mastery of a weapon.</summary>

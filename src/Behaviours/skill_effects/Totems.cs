@@ -14,13 +14,13 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private const int MostDraws = 20;
     private const float RiseSeconds = 1;
 
-    private readonly List<Vector3> posList = [];
+    private readonly List<Vector3> taken = [];
     private SkillAlone1021036? skill3;
     private SkillAlone1021037? skill4;
-    private TuTen? snake, leopard, bear;
-    private int createBulletIndex;
+    private TuTen? snake, lynx, bear;
+    private int lastVolley;
 
-    /// <summary>The bear's share.</summary>
+    /// <summary>How much stronger the bear makes the others.</summary>
     private float Stronger => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
 
     public void OnLearnSkill3(SkillAlone1021036 skill3) => this.skill3 = skill3;
@@ -35,20 +35,24 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     {
         InitSkillData();
         On<Action<EntityBase, long, HitStruct>>(fighter => ref fighter.OnHitTarget, OnHitTarget);
-        On(fighter => ref fighter.OnHitted, (_, _, _) => GetNearlyTuTen()?.HitOnce());
+        On(fighter => ref fighter.OnHitted, (_, _, _) => Nearest()?.HitOnce());
         OnNextRoom(OnGotoNextRoom);
         EachFrame(_ =>
         {
-            var nearest = GetNearlyTuTen();
+            var nearest = Nearest();
             var isStronger = bear?.IsActive == true;
             snake?.Update(snake == nearest, isStronger);
-            leopard?.Update(leopard == nearest, isStronger);
+            lynx?.Update(lynx == nearest, isStronger);
             bear?.Update(bear == nearest, false);
         });
         AtEnd(Remove);
     }
 
-    private void InitSkillData() => (skill3, skill4) = (Learned.Find<SkillAlone1021036>(), Learned.Find<SkillAlone1021037>());
+    private void InitSkillData()
+    {
+        skill3 = Learned.Find<SkillAlone1021036>();
+        skill4 = Learned.Find<SkillAlone1021037>();
+    }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
@@ -58,7 +62,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         After(RiseSeconds, () =>
         {
             snake = CreateTuTen("poison");
-            leopard = skill3 is null ? null : CreateTuTen("gold");
+            lynx = skill3 is null ? null : CreateTuTen("gold");
             bear = skill4 is null ? null : CreateTuTen("earth");
             SoundManager.Instance?.PlayUI(Risen);
         });
@@ -67,9 +71,9 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     private TuTen CreateTuTen(string colours)
     {
         var position = GetCreatePos();
-        for (var draws = 1; posList.Contains(position) && draws < MostDraws; draws++)
+        for (var draws = 1; taken.Contains(position) && draws < MostDraws; draws++)
             position = GetCreatePos();
-        posList.Add(position);
+        taken.Add(position);
         return new(m_Entity, $"Game/Effects/totem@{colours}", position);
     }
 
@@ -81,20 +85,20 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void Remove()
     {
-        posList.Clear();
+        taken.Clear();
         snake?.Remove();
-        leopard?.Remove();
+        lynx?.Remove();
         bear?.Remove();
         snake = null;
-        leopard = null;
+        lynx = null;
         bear = null;
     }
 
-    private TuTen? GetNearlyTuTen()
+    private TuTen? Nearest()
     {
         TuTen? best = null;
-        foreach (var totem in (ReadOnlySpan<TuTen?>)[snake, leopard, bear])
-            if (totem?.IsActive == true && (best is null || totem.GetDistence() < best.GetDistence()))
+        foreach (var totem in (ReadOnlySpan<TuTen?>)[snake, lynx, bear])
+            if (totem?.IsActive == true && (best is null || totem.SquaredDistance() < best.SquaredDistance()))
                 best = totem;
         return best;
     }
@@ -102,29 +106,34 @@ public sealed class SkillAlone1021035 : SkillAloneBase
     /// <summary>Once for each volley, and not for hits that need no help.</summary>
     private void OnHitTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP
-            || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata)
-            || data.bulletdata!.bullet!.GetCreateBulletIndex() == createBulletIndex)
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP)
             return;
-        createBulletIndex = data.bulletdata.bullet.GetCreateBulletIndex();
+        if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata))
+            return;
+        var volley = data.bulletdata!.bullet!.GetCreateBulletIndex();
+        if (volley == lastVolley)
+            return;
+        lastVolley = volley;
         if (snake?.IsActive == true)
             SendDamage(target, GetHiratio(0.5f), Bite);
-        if (leopard?.IsActive == true)
+        if (lynx?.IsActive == true)
             GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
         CheckAllEntities(target);
     }
 
-    /// <summary>All who are marked feel it.</summary>
-    /// <param name="bitten">The snake's bite is seen on him already.</param>
+    /// <summary>Hurts all who are marked.</summary>
+    /// <param name="bitten">Who was hit: the snake's bite is seen on him already.</param>
     private void CheckAllEntities(EntityBase bitten)
     {
         var all = GameLogic.Release.Entity.GetEntities();
         for (var i = all.Count - 1; i >= 0; i--)
         {
-            if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead()
-                || GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
+            // Who dies of it leaves the list.
+            if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead())
                 continue;
-            if (leopard?.IsActive == true)
+            if (GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
+                continue;
+            if (lynx?.IsActive == true)
                 SendDamage(marked, skill3?.Hitratio ?? 0, Claw);
             if (bear?.IsActive == true && snake?.IsActive == true)
                 SendDamage(marked, GetHiratio(0.5f), marked == bitten ? 0 : Bite);
@@ -171,7 +180,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
         public bool IsActive => hitCount < lights.Length;
 
-        public float GetDistence() => Vector3.DistanceSquared(shown.Transform.Position, hero.position);
+        public float SquaredDistance() => Vector3.DistanceSquared(shown.Transform.Position, hero.position);
 
         public void HitOnce()
         {
@@ -182,7 +191,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             }
 
             hitCount++;
-            flight = SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(GetDistence()));
+            flight = SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(SquaredDistance()));
             flown = 0;
             spark?.SetActive(true);
             SoundManager.Instance?.PlayUI(Hurt);
@@ -199,7 +208,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             if (flown >= flight)
                 return;
             flown += Updater.delta;
-            spark?.Transform.Position = Vector3.Lerp(hero.position, shown.Transform.Position, Math.Min(1, flown / flight)) + Vector3.UnitY;
+            var onTheWay = Vector3.Lerp(hero.position, shown.Transform.Position, Math.Min(1, flown / flight));
+            spark?.Transform.Position = onTheWay + Vector3.UnitY;
             if (flown < flight)
                 return;
             spark?.SetActive(false);

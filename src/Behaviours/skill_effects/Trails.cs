@@ -66,7 +66,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
     }
 }
 
-/// <summary>Only footprints.</summary>
+/// <summary>Footprints that do nothing.</summary>
 public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
 {
     protected override float MoreTime => 0;
@@ -141,46 +141,46 @@ public abstract class TrailEffect(
 
     private SceneObject Accompany(string path)
     {
-        var good = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: false);
-        AtEnd(() => GameLogic.EffectCache(good, Fades));
-        return good;
+        var companion = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: false);
+        AtEnd(() => GameLogic.EffectCache(companion, Fades));
+        return companion;
     }
 }
 
 /// <summary>Drops the fields of one trail, and knows those that still lie there.</summary>
 public sealed class SkillAlone1014Ctrl
 {
-    private readonly List<SkillAloneGoodCtrlBase> list = [];
+    private readonly List<SkillAloneGoodCtrlBase> fields = [];
     private EntityBase entity = null!;
-    private IFieldMaker skillAlone = null!;
-    private string respath = "";
-    private float createdis, currentdis;
+    private IFieldMaker maker = null!;
+    private string template = "";
+    private float distance, walked;
 
     /// <param name="respath">Template of a field; empty for none.</param>
     /// <param name="createdis">How far its owner walks from one to the next.</param>
     public void Init(EntityBase entity, IFieldMaker alone, string respath, float createdis)
     {
         this.entity = entity;
-        skillAlone = alone;
-        this.respath = respath;
-        this.createdis = createdis;
+        maker = alone;
+        template = respath;
+        distance = createdis;
     }
 
     /// <summary>Its owner has moved by so much.</summary>
-    public void OnPositionBy(Vector3 p)
+    public void OnPositionBy(Vector3 step)
     {
-        currentdis += p.Length();
-        if (respath.Length == 0 || currentdis < createdis)
+        walked += step.Length();
+        if (template.Length == 0 || walked < distance)
             return;
-        currentdis -= createdis;
+        walked -= distance;
         CreateField();
     }
 
     public void RemoveGoods()
     {
-        for (var i = list.Count - 1; i >= 0; i--)
+        for (var i = fields.Count - 1; i >= 0; i--)
         {
-            var field = list[i];
+            var field = fields[i];
             OnGoodDeInit(field);
             field.DeInit();
         }
@@ -190,23 +190,23 @@ public sealed class SkillAlone1014Ctrl
     {
         if (!entity.Exists() || entity.GetIsDead())
             return;
-        var good = GameLogic.Release.Effect.Take(respath, GameNode.m_PoolParent, active: true);
-        good.Transform.Position = entity.position;
-        if (good.GetComponent<SkillAloneGoodCtrlBase>() is not { } field)
+        var ground = GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true);
+        ground.Transform.Position = entity.position;
+        if (ground.GetComponent<SkillAloneGoodCtrlBase>() is not { } field)
         {
-            Debug.LogErrorOnce($"{respath} is no ground.");
-            GameLogic.EffectCache(good);
+            Debug.LogErrorOnce($"{template} is no ground.");
+            GameLogic.EffectCache(ground);
             return;
         }
 
-        list.Add(field);
+        fields.Add(field);
         field.OnGoodDeInit += OnGoodDeInit;
-        field.Init(entity, skillAlone);
+        field.Init(entity, maker);
     }
 
-    private void OnGoodDeInit(SkillAloneGoodCtrlBase ctrl)
+    private void OnGoodDeInit(SkillAloneGoodCtrlBase field)
     {
-        ctrl.OnGoodDeInit -= OnGoodDeInit;
-        list.Remove(ctrl);
+        field.OnGoodDeInit -= OnGoodDeInit;
+        fields.Remove(field);
     }
 }

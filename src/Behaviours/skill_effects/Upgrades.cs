@@ -40,7 +40,8 @@ public sealed class SkillAlone1009588 : SkillAloneBase
         Publish("attacknum", every, on: m_Entity);
         Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
         Publish("size", GetFloat("size", 2), on: m_Entity);
-        if (Data.GetArgs<int>("SkillAlone1000304", "skillid") is >= 1 and var shown)
+        var shown = Data.GetArgs<int>("SkillAlone1000304", "skillid");
+        if (shown >= 1)
             m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, every, 0);
     }
 }
@@ -58,9 +59,11 @@ public sealed class SkillAlone1009590 : SkillAloneBase
 /// <summary>Larger and stronger rings of effect 1000805, which is told when they shrink again.</summary>
 public sealed class SkillAlone1009591 : SkillAloneBase
 {
+    private const int Rings = 1000805;
+
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnSkillAction?.Invoke(1000805));
+        AtEnd(() => m_Entity.OnSkillAction?.Invoke(Rings));
         Publish("size", GetFloat("size", 2), on: m_Entity);
         Publish("hitRatio", Rolled().first / 100, on: m_Entity);
     }
@@ -69,9 +72,11 @@ public sealed class SkillAlone1009591 : SkillAloneBase
 /// <summary>Each hit of a sweep makes the next one stronger.</summary>
 public sealed class SkillAlone1009608 : SkillAloneBase
 {
+    private const int Shown = 1009608;
+
     protected override void OnInstall()
     {
-        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(1009608));
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown));
         Publish("MaxNum", GetInt("maxNum", 5));
         Publish("DeepDamagePecent", Rolled().first / 100);
     }
@@ -80,6 +85,8 @@ public sealed class SkillAlone1009608 : SkillAloneBase
 /// <summary>Effect 1000201 also strikes by itself.</summary>
 public sealed class SkillAlone1009613 : SkillAloneBase
 {
+    private const int TimedStrikes = 1009613;
+
     protected override void OnInstall()
     {
         AtEnd(Tell);
@@ -88,7 +95,7 @@ public sealed class SkillAlone1009613 : SkillAloneBase
         Tell();
     }
 
-    private void Tell() => m_Entity.OnSkillAction?.Invoke(1009613);
+    private void Tell() => m_Entity.OnSkillAction?.Invoke(TimedStrikes);
 }
 
 /// <summary>A buff lasts longer for everybody, and is stronger.</summary>
@@ -117,12 +124,14 @@ public sealed class SkillAlone1009592 : SkillAloneBase
 /// <summary>A longer saw, and harder hits on whom it has marked.</summary>
 public sealed class SkillAlone1009622 : SkillAloneBase
 {
+    private const int SawMark = 9075;
+
     protected override void OnInstall()
     {
         var more = Rolled().first / 100;
         Publish("hitratio", more, over: true);
         Publish("time", GetFloat("time", 1), over: true);
-        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(9075, sign * more));
+        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(SawMark, sign * more));
     }
 }
 

@@ -18,7 +18,8 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
 
     protected override void OnStartAttack()
     {
-        for (int i = 0, count = GameRandom.Range(least, most + 1); i < count && GameLogic.Self is { } hero; i++)
+        var count = GameRandom.Range(least, most + 1);
+        for (var i = 0; i < count && GameLogic.Self is { } hero; i++)
         {
             GameLogic.Release.MapCreatorCtrl.RandomItem(hero.position, range, out float x, out float z);
             var end = i == 1 && SecondHitsHero ? hero.position : new Vector3(x, 0, z);
@@ -78,7 +79,7 @@ public class Weapon8026() : BombWeapon(5, 9, 20, Mark, Size)
 public class Weapon8027 : Weapon8026;
 
 /// <summary>Where its bombs land a circle grows, which bursts when it is full, or earlier if somebody enters it.</summary>
-public abstract class CircleBombs(int rancount) : BombWeapon(rancount, rancount, 10, 3500081, Size, isLoud: false)
+public abstract class CircleBombs(int bombs) : BombWeapon(bombs, bombs, 10, 3500081, Size, isLoud: false)
 {
     private const int Circle = 3500075, Explosion = 1010516;
     private const float Size = 3, Grows = 3;

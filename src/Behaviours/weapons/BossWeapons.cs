@@ -64,7 +64,7 @@ public class Weapon6295() : ChargeWeapon(RingGlow)
 public class Weapon6301 : WeaponBase
 {
     private const int Warning = 1000935, TakeOff = 3500175, Landing = 3500143;
-    private const float Height = 30, delayAttackTime = 0.6f, WarningSize = 5, LongestWarning = 10;
+    private const float Height = 30, FallSeconds = 0.6f, WarningSize = 5, LongestWarning = 10;
 
     private Vector3 startPos, targetPos;
 
@@ -78,7 +78,7 @@ public class Weapon6301 : WeaponBase
         OnAttackStartEndAction = () =>
         {
             m_Entity.SetPosition(targetPos with { Y = Height });
-            mSeqPool.Get().Wait(delayAttackTime).Call(Land);
+            mSeqPool.Get().Wait(FallSeconds).Call(Land);
         };
     }
 
@@ -121,16 +121,16 @@ public class Weapon6301 : WeaponBase
 public class Weapon6304 : WeaponBase
 {
     private const int Salvos = 20, Bullets = 10, Armour = 9046;
-    private const float Pause = 0.5f, bulletGoBackWaitTime = 9;
+    private const float Pause = 0.5f, ReturnsAfter = 9;
 
-    private readonly List<Bullet6304> bulletList = [];
-    private bool goBack;
+    private readonly List<Bullet6304> rings = [];
+    private bool isCalledBack;
 
     protected override void OnInstall()
     {
-        goBack = false;
-        bulletList.Clear();
-        mSeqPool.Get().Wait(bulletGoBackWaitTime).Call(CallBack);
+        isCalledBack = false;
+        rings.Clear();
+        mSeqPool.Get().Wait(ReturnsAfter).Call(CallBack);
     }
 
     protected override void OnStartAttack()
@@ -151,17 +151,17 @@ public class Weapon6304 : WeaponBase
             bullet.Transform.Position = m_Entity.position + Vector3.UnitY;
             if (bullet is not Bullet6304 ring)
                 continue;
-            bulletList.Add(ring);
-            if (goBack)
+            rings.Add(ring);
+            if (isCalledBack)
                 ring.SetFlyBack();
         }
     }
 
     private void CallBack()
     {
-        goBack = true;
-        foreach (var bullet in bulletList)
-            // One that has ended meanwhile may fly for somebody else.
+        isCalledBack = true;
+        // One that has ended meanwhile may fly for somebody else.
+        foreach (var bullet in rings)
             if (bullet.GetInit() && bullet.m_Entity == m_Entity)
                 bullet.SetFlyBack();
     }
@@ -179,8 +179,8 @@ public class Weapon6306 : WeaponBase
         {
             var isSecond = i >= 4;
             var heading = turn + 90 * i + (isSecond ? 45 : 0);
-            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Bouncing,
-                m_Entity.position + Vector3.UnitY, heading) is not Bullet6306 bullet)
+            var made = GameLogic.Release.Bullet.CreateBullet(m_Entity, Bouncing, m_Entity.position + Vector3.UnitY, heading);
+            if (made is not Bullet6306 bullet)
                 continue;
             bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
             bullet.SetInitValue(isSecond ? Largest : 0, isAdd: !isSecond);

@@ -7,8 +7,8 @@ namespace Game.Battle;
 /// <summary>Chooses its targets as soon as its fighter draws, and marks them; then a bullet follows each of them.</summary>
 public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : WeaponBase
 {
-    private const int targetEffectID = 10008418, warnEffectID = 10008493;
-    private const float warningDelay = 0.5f, Sight = 100;
+    private const int AimEffect = 10008418, WarnEffect = 10008493;
+    private const float WarnSeconds = 0.5f, Sight = 100;
 
     protected List<EntityBase> targets { get; private set; } = [];
 
@@ -16,13 +16,13 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
 
     protected virtual void GetTargets()
     {
-        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
+        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameTeam: false);
         if (targets.Count > maxCount)
             targets.RemoveRange(maxCount, targets.Count - maxCount);
         foreach (var target in targets)
-            CreateEffect(targetEffectID, target, warningTime, playSound: false);
+            CreateEffect(AimEffect, target, warningTime, playSound: false);
         if (targets is [var first, ..])
-            GameLogic.PlayEffectSoundByFxid(targetEffectID, first.position);
+            GameLogic.PlayEffectSoundByFxid(AimEffect, first.position);
     }
 
     protected override void OnStartAttack()
@@ -31,11 +31,12 @@ public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : Weapon
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         for (var i = 0; i < targets.Count; i++)
         {
-            if (!targets[i].Exists() || targets[i].GetIsDead() || CreateBulletOverride(45 * i - 45) is not { } bullet)
+            var target = targets[i];
+            if (!target.Exists() || target.GetIsDead() || CreateBulletOverride(45 * i - 45) is not { } bullet)
                 continue;
-            CreateEffect(warnEffectID, targets[i], warningDelay);
-            bullet.SetTarget(targets[i], ParabolaSize);
-            OnTransform(targets[i], bullet);
+            CreateEffect(WarnEffect, target, WarnSeconds);
+            bullet.SetTarget(target, ParabolaSize);
+            OnTransform(target, bullet);
         }
     }
 
@@ -72,18 +73,18 @@ public class Weapon1271() : LockOnWeapon(2)
 /// <summary>Gathers lightning, which strikes where its targets stand.</summary>
 public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
 {
-    private const int attackEffectId = 10008489, targetEffectId = 10008490;
+    private const int GatherEffect = 10008489, StruckEffect = 10008490;
 
     protected override void OnStartAttack()
     {
         base.OnStartAttack();
-        CreateEffect(attackEffectId, m_Entity, 1);
+        CreateEffect(GatherEffect, m_Entity, 1);
     }
 
     protected override void OnTransform(EntityBase target, BulletBase bulletBase)
     {
         bulletBase.Transform.Position = target.position;
-        CreateEffect(targetEffectId, target, 1.5f);
+        CreateEffect(StruckEffect, target, 1.5f);
     }
 }
 
@@ -92,16 +93,16 @@ public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
 /// </summary>
 public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
 {
-    private const int effectid = 10008421;
-    private const float scale = 5, allTime = 7.5f, delayTime = 1.5f, warningTime = allTime - delayTime, Sight = 100, Height = 5;
+    private const int Mark = 10008421;
+    private const float MarkSize = 5, MarkSeconds = 7.5f, FallSeconds = 1.5f, WarningSeconds = MarkSeconds - FallSeconds, Sight = 100, Height = 5;
 
     protected List<Vector3> posList { get; } = [];
 
     protected override void OnStartAttack()
     {
         action.AddActionDelegate(CreateWarning);
-        action.AddActionWaitDelegate(warningTime, CreateBullets);
-        action.AddActionWaitDelegate(delayTime, Shown.Clear);
+        action.AddActionWaitDelegate(WarningSeconds, CreateBullets);
+        action.AddActionWaitDelegate(FallSeconds, Shown.Clear);
     }
 
     protected new virtual void CreateBullets()
@@ -111,7 +112,7 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         {
             if (CreateBulletOverride() is not BulletParabolaFollow bullet)
                 continue;
-            bullet.SetArgs(scale);
+            bullet.SetArgs(MarkSize);
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetTarget(null, 1);
             bullet.SetStartPos(useEndPos ? position : m_Entity.position);
@@ -122,18 +123,20 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
 
     private void CreateWarning()
     {
-        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
+        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameTeam: false);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         posList.Clear();
         for (var i = 0; i < maxCount; i++)
         {
-            posList.Add(i < targets.Count ? targets[i].position : FreePosition());
-            Show(posList[i], allTime, effect => effect.Transform.LocalScale = new(scale));
-            Show(posList[i], warningTime,
-                effect => mSeqPool.Get()
-                    .Change(warningTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
+            var position = i < targets.Count ? targets[i].position : FreePosition();
+            posList.Add(position);
+            Show(position, MarkSeconds, static effect => effect.Transform.LocalScale = new(MarkSize));
+            Show(position, WarningSeconds, Grow);
         }
     }
+
+    private void Grow(SceneObject effect) => mSeqPool.Get()
+        .Change(WarningSeconds, part => effect.Transform.LocalScale = new(float.Lerp(1, MarkSize, part)), Ease.Linear);
 
     private static Vector3 FreePosition()
     {
@@ -141,13 +144,14 @@ public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : Weap
         return new(x, 0, z);
     }
 
-    private void Show(Vector3 position, float time, Action<SceneObject> stretch) => m_Entity.PlayEffect(effectid, position, onLoaded: effect =>
-    {
-        if (effect is null)
-            return;
-        Shown.Add(effect, time);
-        stretch(effect);
-    });
+    private void Show(Vector3 position, float time, Action<SceneObject> stretch) =>
+        m_Entity.PlayEffect(Mark, position, onLoaded: effect =>
+        {
+            if (effect is null)
+                return;
+            Shown.Add(effect, time);
+            stretch(effect);
+        });
 }
 
 public class Weapon1270() : BarrageWeapon(1);
@@ -165,6 +169,7 @@ public class Weapon1272() : BarrageWeapon(1, useEndPos: true)
 
 public class Weapon1274() : BarrageWeapon(3);
 
+/// <summary>Lightning that runs from one place to another.</summary>
 internal static class Flashes
 {
     private const int Effect = 10008487;

@@ -41,18 +41,18 @@ public class Weapon7000() : DashWeapon(7000, 2.5f, 0.2f);
 /// <summary>Throws something to both sides all along its way.</summary>
 public class Weapon5090() : DashWeapon(5090, 9, 0.6f)
 {
-    private const float onedis = 2.4f, Thrown = 10;
+    private const float Pause = 2.4f, Thrown = 10;
 
-    private float alldis;
+    private float run;
 
-    protected override void OnInit() => alldis = 0;
+    protected override void OnInit() => run = 0;
 
     protected override void OnUpdateMove(float currentdis)
     {
-        alldis += currentdis;
-        if (alldis < onedis)
+        run += currentdis;
+        if (run < Pause)
             return;
-        alldis -= onedis;
+        run -= Pause;
         if (!m_Entity.m_HatredTarget.Exists())
             return;
         Throw(GameLogic.Random(-15, 15) + 90);
@@ -62,7 +62,8 @@ public class Weapon5090() : DashWeapon(5090, 9, 0.6f)
     private void Throw(int beside)
     {
         var from = m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089,
-            from, m_Entity.eulerAngles.Y + beside)?.SetPosFromTarget(Thrown);
+        var weapon = m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089;
+        var bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, m_Entity.eulerAngles.Y + beside);
+        bullet?.SetPosFromTarget(Thrown);
     }
 }

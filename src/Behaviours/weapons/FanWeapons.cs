@@ -163,7 +163,7 @@ public class Weapon8183() : FanWeapon(Fan(180, 7));
 /// <summary>The middle one of its three shots shows at the muzzle.</summary>
 public class Weapon1021029() : FanWeapon(Fan(90, 3))
 {
-    private const int fxID = 10009006;
+    private const int MuzzleFlash = 10009006;
 
     protected override void Shoot(float angle)
     {
@@ -171,7 +171,7 @@ public class Weapon1021029() : FanWeapon(Fan(90, 3))
             PlayEffect(bullet);
     }
 
-    private void PlayEffect(BulletBase bullet) => m_Entity.PlayEffect(fxID, useMap: false, onLoaded: effect =>
+    private void PlayEffect(BulletBase bullet) => m_Entity.PlayEffect(MuzzleFlash, useMap: false, onLoaded: effect =>
     {
         if (effect is null)
             return;

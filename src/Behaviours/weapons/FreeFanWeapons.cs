@@ -12,8 +12,11 @@ public abstract class FreeFanWeapon(float ahead, float height, params float[] he
     /// <summary>The weapon whose bullets they are.</summary>
     [IdOf("Weapon_weapon")] protected virtual int Weapon => BulletID;
 
-    protected override void Shoot(float angle) => GameLogic.Release.Bullet.CreateBullet(
-        m_Entity, Weapon, m_Entity.position + Utils.GetDirection(angle) * ahead + new Vector3(0, height, 0), angle);
+    protected override void Shoot(float angle)
+    {
+        var from = m_Entity.position + Utils.GetDirection(angle) * ahead + new Vector3(0, height, 0);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, from, angle);
+    }
 }
 
 public class Weapon1100() : FreeFanWeapon(0.5f, 0.5f, Ring(4))
@@ -61,9 +64,9 @@ public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, 0.5f, -45,
         base.Salvo(number);
         if (m_Entity.m_Body?.LeftBullet is not { } muzzle)
             return;
+        var weapon = m_Entity.m_Data?.GetWeaponID(0, Otherwise) ?? Otherwise;
         for (var angle = -45; angle <= 45; angle += 45)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Otherwise) ?? Otherwise,
-                muzzle.Position, m_Entity.eulerAngles.Y + angle);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, muzzle.Position, m_Entity.eulerAngles.Y + angle);
     }
 }
 

@@ -22,7 +22,7 @@ public class Weapon5055() : FanWeapon(Throw, Fan(150, 5))
     protected override void Shoot(float angle) => CreateBulletOverride(angle).Rebound(6);
 }
 
-/// <summary>So many bullets, each somewhere ahead.</summary>
+/// <summary>A spray of bullets, each somewhere ahead.</summary>
 public abstract class ReboundSpray(int least, int most) : WeaponBase
 {
     protected override void OnStartAttack()

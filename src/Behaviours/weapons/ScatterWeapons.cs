@@ -15,13 +15,13 @@ public class Weapon1099() : FanWeapon(Fan(120, 4))
 /// <summary>Three bullets that nobody aims well.</summary>
 public class Weapon1047() : FanWeapon(0, 0, 0)
 {
-    private const float startoffset = 0.5f, rotateoffset = 15;
+    private const float Offset = 0.5f, Astray = 15;
 
     protected override void Shoot(float angle)
     {
-        var x = GameLogic.Random(-startoffset, startoffset);
-        var z = GameLogic.Random(-startoffset, startoffset);
-        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-rotateoffset, rotateoffset));
+        var x = GameLogic.Random(-Offset, Offset);
+        var z = GameLogic.Random(-Offset, Offset);
+        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-Astray, Astray));
     }
 }
 

@@ -11,14 +11,19 @@ public abstract class ScatterStrikes(int salvos, float pause, int count, float r
 {
     protected override bool RestsAtEnd => false;
 
-    protected override void OnInit() => BulletID = bullet > 0 ? bullet : BulletID;
+    protected override void OnInit()
+    {
+        if (bullet > 0)
+            BulletID = bullet;
+    }
 
     protected override void Salvo(int number)
     {
         for (var i = 0; i < count && Target.Exists(); i++)
         {
             var x = GameLogic.Random(-range, range);
-            PlaceBullet(Target.position + new Vector3(x, 0, GameLogic.Random(-range, range)));
+            var z = GameLogic.Random(-range, range);
+            PlaceBullet(Target.position + new Vector3(x, 0, z));
         }
     }
 }
@@ -48,7 +53,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
 {
     private const float Warning = 0.2f, Stays = 1;
 
-    private Vector3 pos;
+    private Vector3 position;
 
     protected override void OnStartAttack()
     {
@@ -63,8 +68,8 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
 
     private void Mark()
     {
-        pos = GameLogic.Self?.position ?? pos;
-        m_Entity.PlayEffect(mark, pos, onLoaded: effect =>
+        position = GameLogic.Self?.position ?? position;
+        m_Entity.PlayEffect(mark, position, onLoaded: effect =>
         {
             effect?.Transform.LocalScale = new(scale);
             Shown.Add(effect, 2 * Stays);
@@ -75,7 +80,7 @@ public abstract class MarkedStrikes(int strikes, float scale = 3, [IdOf("Fx_fx")
     {
         m_Entity.m_AttackCtrl?.RotateHero(GameLogic.Self);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        CreateBulletOverride()?.Transform.Position = pos;
+        CreateBulletOverride()?.Transform.Position = position;
     }
 }
 
@@ -132,14 +137,14 @@ public class Weapon6302 : Weapon1021;
 /// <summary>A row of strikes straight ahead. Its fighter aims until it begins.</summary>
 public class Weapon5045() : PlacedStrikes(5, 0.07f)
 {
-    private const float attackprevtime = 0.5f, Gap = 3.5f;
+    private const float AimSeconds = 0.5f, Gap = 3.5f;
 
-    private float starttime;
+    private float startTime;
     private Vector3 dir;
 
     protected override void OnInstall()
     {
-        starttime = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         EachFrame(OnUpdate);
     }
 
@@ -153,7 +158,7 @@ public class Weapon5045() : PlacedStrikes(5, 0.07f)
 
     private void OnUpdate(float delta)
     {
-        if (Updater.AliveTime - starttime < attackprevtime && m_Entity.m_HatredTarget.Exists())
+        if (Updater.AliveTime - startTime < AimSeconds && m_Entity.m_HatredTarget.Exists())
             m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
     }
 }
@@ -170,11 +175,11 @@ public class Weapon5054() : PlacedStrikes(23, 0.05f)
 /// <summary>On the target, and on the corners of a square around it.</summary>
 public class Weapon5126() : PlacedStrikes(5)
 {
-    private const float length = 3;
+    private const float Aside = 3;
 
     private static readonly Vector3[] places =
     [
-        new(0, 0, 0), new(-length, 0, length), new(-length, 0, -length), new(length, 0, length), new(length, 0, -length),
+        new(0, 0, 0), new(-Aside, 0, Aside), new(-Aside, 0, -Aside), new(Aside, 0, Aside), new(Aside, 0, -Aside),
     ];
 
     protected override Vector3? Place(int number) => Target?.position + places[number];
@@ -182,11 +187,11 @@ public class Weapon5126() : PlacedStrikes(5)
 
 public class Weapon7012() : PlacedStrikes(8)
 {
-    private const int range = 10;
+    private const int Range = 10;
 
     protected override Vector3? Place(int number)
     {
-        GameLogic.Release.MapCreatorCtrl.RandomItem(Target, range, out float x, out float z);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Target, Range, out float x, out float z);
         return new(x, 0, z);
     }
 }
@@ -222,7 +227,8 @@ public class Weapon6289 : WeaponBase
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var start = m_Entity.position;
-        for (int i = 0, count = GameRandom.Range(5, 9); i < count; i++)
+        var count = GameRandom.Range(5, 9);
+        for (var i = 0; i < count; i++)
         {
             var places = map.GetRoundNotSame(start, Range, count);
             var end = i < places.Count ? places[i] : FreePosition(start);

@@ -35,11 +35,14 @@ public class Weapon8069() : SweepWeapon(3, 0.1f, -45, 45);
 
 public class Weapon8078() : SweepWeapon(3, 0.2f, -60, 30);
 
-/// <summary>There and back.</summary>
+/// <summary>Sweeps from one side to the other, and back.</summary>
 public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, 0.1f)
 {
-    protected override void Salvo(int number) =>
-        CreateBulletOverride(width / (count - 1) * (number < count ? number : 2 * count - 1 - number) - width / 2);
+    protected override void Salvo(int number)
+    {
+        var step = number < count ? number : 2 * count - 1 - number;
+        CreateBulletOverride(width / (count - 1) * step - width / 2);
+    }
 }
 
 public class Weapon5040() : DoubleSweepWeapon(90, 3);

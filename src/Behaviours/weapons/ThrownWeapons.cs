@@ -6,10 +6,10 @@ public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
     protected override void OnInstall()
     {
         ParabolaSize = size;
-        OnAttackStartEndAction = OnAttack1003;
+        OnAttackStartEndAction = LeaveHand;
     }
 
-    private void OnAttack1003()
+    private void LeaveHand()
     {
         m_Entity.WeaponHandShow(false);
         action.AddActionWaitDelegate(away, () => m_Entity.WeaponHandShow(true));

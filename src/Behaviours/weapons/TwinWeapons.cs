@@ -56,12 +56,12 @@ public class Weapon6317() : ChildBlast(9037, 9040, 3500162, "火之子爆炸预�
 /// <summary>Five places of the room burn. Nobody is hurt there at first.</summary>
 public class Weapon6322 : WeaponBase
 {
-    private const int createNum = 5, Effect = 3500165, Burning = 9041;
+    private const int Places = 5, Effect = 3500165, Burning = 9041;
     private const float HarmlessFor = 2;
 
     protected override void OnInstall() => OnAttackStartEndAction = () =>
     {
-        for (var i = 0; i < createNum; i++)
+        for (var i = 0; i < Places; i++)
         {
             GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 5, 30, out var x, out var z, autoAddRange: true);
             if (GameLogic.PlayEffect(Effect, new(x, 0, z))?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)

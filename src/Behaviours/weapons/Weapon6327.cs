@@ -11,18 +11,21 @@ public class Weapon6327 : WeaponBase
 
     protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
 
-    /// <summary>Somebody does it now; the companion's own pause begins anew.</summary>
+    /// <summary>Lets somebody do it now; the companion's own pause begins anew.</summary>
     public static void Breathe(EntityBase entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, true);
-        if (Number(Fire, "effectID") is > 0 and var fire)
+        var fire = Number(Fire, "effectID");
+        if (fire > 0)
         {
             var burning = Number(Fire, "buffID");
             Show(entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
         }
-        else if (Number(Squirt, "effectID") is > 0 and var squirt)
+        else
         {
-            Show(entity, squirt);
+            var squirt = Number(Squirt, "effectID");
+            if (squirt > 0)
+                Show(entity, squirt);
         }
     }
 

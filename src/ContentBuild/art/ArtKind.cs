@@ -10,7 +10,14 @@ namespace ContentBuild;
 /// <summary>Paints all pictures and the frames of the theme into atlases. The folder of a picture is the name of its atlas.</summary>
 public sealed class ArtKind : IContentKind
 {
+    /// <summary>What else a frame can have; the first word of each names its colour.</summary>
+    private static readonly string[] colouredParts =
+        ["glow", "shadow", "edge", "lip", "halo", "dark", "foot", "light", "stitch", "glint"];
+
+    /// <summary>All bitmaps, by what is painted on them.</summary>
     private readonly ConcurrentDictionary<string, Piece> pieces = new();
+
+    /// <summary>The lines of the atlas by their order. They are written last, when each piece has its place.</summary>
     private readonly ConcurrentDictionary<string, Func<string>> lines = new();
 
     public string Name => "art";
@@ -42,8 +49,8 @@ public sealed class ArtKind : IContentKind
     }
 
     /// <summary>
-    /// Further names of pictures and frames, after which nobody draws them twice. A plus
-    /// in the name of a picture composes it; night: shows what it names by night.
+    /// Further names of pictures and frames, so that nobody has to draw them twice. A plus in the name of a picture composes it; night:
+    /// shows what it names by night.
     /// </summary>
     private void AddNames(ContentJob job, HashSet<string> drawn)
     {
@@ -117,19 +124,7 @@ public sealed class ArtKind : IContentKind
     private static IEnumerable<string> Colors(Theme theme, string skin) =>
     [
         .. theme.Part(skin, "fill"), .. theme.Part(skin, "tails").Take(2),
-        .. new[]
-        {
-            "glow",
-            "shadow",
-            "edge",
-            "lip",
-            "halo",
-            "dark",
-            "foot",
-            "light",
-            "stitch",
-            "glint",
-        }.SelectMany(key => theme.Part(skin, key).Take(1)),
+        .. colouredParts.SelectMany(key => theme.Part(skin, key).Take(1)),
     ];
 
     private static SKPicture? Load(SKSvg svg, string file)
@@ -148,22 +143,24 @@ public sealed class ArtKind : IContentKind
     {
         var painter = new SkinPainter(theme, skin);
         var parts = new List<Func<string>>();
-        string Hexes(string key) => string.Join(' ', theme.Part(skin, key).Select(word => Hex(theme, word)));
-        parts.Add(() => Line("frame", skin, painter.IsSplit ? Hexes("fill") : "",
-            Hexes("halo"), string.Join(' ', theme.Part(skin, "pattern")), Hexes("glint"),
-            string.Join(' ', theme.Part(skin, "tails").Skip(2)), painter.Edge, painter.Lip, painter.Radius));
+        var fill = painter.IsSplit ? Hexes("fill") : "";
+        var pattern = string.Join(' ', theme.Part(skin, "pattern"));
+        var tails = string.Join(' ', theme.Part(skin, "tails").Skip(2));
+        parts.Add(() =>
+            Line("frame", skin, fill, Hexes("halo"), pattern, Hexes("glint"), tails, painter.Edge, painter.Lip, painter.Radius));
         foreach (var height in Heights(theme, skin, painter))
         {
+            var isFull = height >= painter.FullHeight;
             var period = theme.Part(skin, "stitch").Length == 3 ? 64 : 0;
             var (left, top, right, bottom) = painter.Slices(height);
             var middle = period > 0 ? period : 4;
             var width = left + right + middle;
-            var high = height >= painter.FullHeight ? top + bottom + middle : height;
-            var over = Add(painter.PaintOver(width, high, period));
-            var face = painter.IsSplit ? Add(painter.PaintFace(width, high)) : null;
+            var paintedHeight = isFull ? top + bottom + middle : height;
+            var over = Add(painter.PaintOver(width, paintedHeight, period));
+            var face = painter.IsSplit ? Add(painter.PaintFace(width, paintedHeight)) : null;
             var margin = painter.Margin;
-            parts.Add(() => Line("cut", high, height >= painter.FullHeight ? 1 : 0, left, top, right,
-                bottom, margin.Side, margin.Top, margin.Bottom, period, over.Place, face?.Place ?? "-"));
+            parts.Add(() => Line("cut", paintedHeight, isFull ? 1 : 0, left, top, right, bottom,
+                margin.Side, margin.Top, margin.Bottom, period, over.Place, face?.Place ?? "-"));
         }
 
         if (painter.PaintTail() is { } tail)
@@ -174,17 +171,28 @@ public sealed class ArtKind : IContentKind
         }
 
         lines[$"2 {skin}"] = () => string.Join('\n', parts.Select(static p => p()));
+
+        string Hexes(string key) => string.Join(' ', theme.Part(skin, key).Select(word => Hex(theme, word)));
     }
 
     /// <summary>Below their full height frames are painted at several heights, for their corners must not be squeezed.</summary>
     private static IEnumerable<float> Heights(Theme theme, string skin, SkinPainter painter)
     {
-        if (!painter.IsRound)
+        float most, least;
+        if (painter.IsRound)
+        {
+            most = theme.Part(skin, "most") is [var given] ? float.Parse(given) : 64;
+            least = 4;
+        }
+        else
+        {
             yield return painter.FullHeight;
-        var most = !painter.IsRound ? painter.FullHeight * 0.9f : theme.Part(skin, "most") is [var given] ? float.Parse(given) : 64;
-        // Panels and ribbons are never small.
-        var isLarge = painter.FullHeight > 100 || painter.Radius == 0 || theme.Part(skin, "stitch").Length > 0;
-        var least = painter.IsRound ? 4 : isLarge ? most : painter.FullHeight * 0.4f;
+            most = painter.FullHeight * 0.9f;
+            // Panels and ribbons are never small.
+            var isLarge = painter.FullHeight > 100 || painter.Radius == 0 || theme.Part(skin, "stitch").Length > 0;
+            least = isLarge ? most : painter.FullHeight * 0.4f;
+        }
+
         for (var height = most; height > least; height *= height > 64 ? 0.8f : 0.87f)
             yield return MathF.Round(height);
     }
@@ -257,7 +265,8 @@ public sealed class ArtKind : IContentKind
             bottom = 1;
         }
 
-        return (Bitmap(right - left, bottom - top, canvas => canvas.DrawBitmap(bitmap, -left, -top, SKSamplingOptions.Default)), left, top);
+        var cut = Bitmap(right - left, bottom - top, canvas => canvas.DrawBitmap(bitmap, -left, -top, SKSamplingOptions.Default));
+        return (cut, left, top);
     }
 
     private static string Hex(Theme theme, string color)

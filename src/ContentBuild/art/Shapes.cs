@@ -6,29 +6,31 @@ namespace ContentBuild;
 internal static class Shapes
 {
     /// <summary>A rectangle whose corners start their curve early, softer than arcs. Radii from the top left, clockwise.</summary>
-    public static SKPath Corners(SKRect r, float[] radii)
+    public static SKPath Corners(SKRect box, float[] radii)
     {
-        var most = Math.Min(r.Width, r.Height) / 2;
+        var most = Math.Min(box.Width, box.Height) / 2;
         using var path = new SKPathBuilder();
         if (radii.All(x => x >= most - 0.5f))
         {
-            path.AddRoundRect(r, most, most);
+            path.AddRoundRect(box, most, most);
             return path.Detach();
         }
 
-        var a = Of(radii[0], most);
-        var b = Of(radii[1], most);
-        var c = Of(radii[2], most);
-        var d = Of(radii[3], most);
-        path.MoveTo(r.Left + a.Start, r.Top);
-        path.LineTo(r.Right - b.Start, r.Top);
-        path.CubicTo(r.Right - b.Bend, r.Top, r.Right, r.Top + b.Bend, r.Right, r.Top + b.Start);
-        path.LineTo(r.Right, r.Bottom - c.Start);
-        path.CubicTo(r.Right, r.Bottom - c.Bend, r.Right - c.Bend, r.Bottom, r.Right - c.Start, r.Bottom);
-        path.LineTo(r.Left + d.Start, r.Bottom);
-        path.CubicTo(r.Left + d.Bend, r.Bottom, r.Left, r.Bottom - d.Bend, r.Left, r.Bottom - d.Start);
-        path.LineTo(r.Left, r.Top + a.Start);
-        path.CubicTo(r.Left, r.Top + a.Bend, r.Left + a.Bend, r.Top, r.Left + a.Start, r.Top);
+        var topLeft = Corner(radii[0], most);
+        var topRight = Corner(radii[1], most);
+        var bottomRight = Corner(radii[2], most);
+        var bottomLeft = Corner(radii[3], most);
+        path.MoveTo(box.Left + topLeft.Start, box.Top);
+        path.LineTo(box.Right - topRight.Start, box.Top);
+        path.CubicTo(box.Right - topRight.Bend, box.Top, box.Right, box.Top + topRight.Bend, box.Right, box.Top + topRight.Start);
+        path.LineTo(box.Right, box.Bottom - bottomRight.Start);
+        path.CubicTo(
+            box.Right, box.Bottom - bottomRight.Bend, box.Right - bottomRight.Bend, box.Bottom, box.Right - bottomRight.Start, box.Bottom);
+        path.LineTo(box.Left + bottomLeft.Start, box.Bottom);
+        path.CubicTo(
+            box.Left + bottomLeft.Bend, box.Bottom, box.Left, box.Bottom - bottomLeft.Bend, box.Left, box.Bottom - bottomLeft.Start);
+        path.LineTo(box.Left, box.Top + topLeft.Start);
+        path.CubicTo(box.Left, box.Top + topLeft.Bend, box.Left + topLeft.Bend, box.Top, box.Left + topLeft.Start, box.Top);
         path.Close();
         return path.Detach();
     }
@@ -45,6 +47,9 @@ internal static class Shapes
         return (tail.Detach(), shade.Detach());
     }
 
-    private static (float Start, float Bend) Of(float radius, float most) =>
-        Math.Min(radius * 1.25f, most) is var start ? (start, start * 0.3f) : default;
+    private static (float Start, float Bend) Corner(float radius, float most)
+    {
+        var start = Math.Min(radius * 1.25f, most);
+        return (start, start * 0.3f);
+    }
 }

@@ -11,9 +11,10 @@ internal sealed class SkinPainter(Theme theme, string skin)
 {
     public const float Scale = 2;
 
-    private float[] radii = [];
+    /// <summary>How long a stitch is with its gap.</summary>
+    private const float Stitch = 16;
 
-    private string[] Part(string key) => theme.Part(skin, key);
+    private float[] radii = [];
 
     public bool IsRound => Part("radius") is ["max"];
 
@@ -43,6 +44,19 @@ internal sealed class SkinPainter(Theme theme, string skin)
         }
     }
 
+    /// <summary>The least height at which the corners have their full size.</summary>
+    public float FullHeight =>
+        IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1 + Crescent) + Lip + 4;
+
+    /// <summary>The parts at the sides that are not stretched, without the margin.</summary>
+    public (float Left, float Top, float Right, float Bottom) Slices(float height)
+    {
+        if (height < FullHeight - 0.01f)
+            return (MathF.Ceiling(height / 2) + 1, height / 2, MathF.Ceiling(height / 2) + 1, height / 2);
+        var corner = MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1;
+        return (corner, corner + Crescent, corner, corner + Crescent + Lip);
+    }
+
     public SKBitmap PaintFace(float width, float height) => Draw(width, height, (0, 0, 0), (canvas, r) =>
     {
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
@@ -52,6 +66,7 @@ internal sealed class SkinPainter(Theme theme, string skin)
             paint.Style = SKPaintStyle.StrokeAndFill;
             paint.StrokeWidth = 1.5f;
         }
+
         using var face = Shape(Body(r), Edge);
         canvas.DrawPath(face, paint);
     });
@@ -88,27 +103,33 @@ internal sealed class SkinPainter(Theme theme, string skin)
     });
 
     /// <summary>The left end of a ribbon of height 80; the client mirrors it and fits it to the height.</summary>
-    public SKBitmap? PaintTail() => Part("tails") is not [var color, var dark, _, _] ? null : Draw(Number("tails", 2)
-        + 26, 68, ((int)Edge, (int)Edge, (int)Edge), (canvas, r) =>
+    public SKBitmap? PaintTail()
     {
-        using var paint = new SKPaint
+        if (Part("tails") is not [var color, var dark, _, _])
+            return null;
+        var length = Number("tails", 2);
+        var edge = (int)Edge;
+        return Draw(length + 26, 68, (edge, edge, edge), (canvas, r) =>
         {
-            IsAntialias = true,
-            StrokeJoin = SKStrokeJoin.Round,
-            StrokeWidth = Edge * 2,
-            Style = SKPaintStyle.Stroke,
-            Color = Color(Part("edge")[0]),
-        };
-        var (tail, shade) = Shapes.Tail(r.Left + Number("tails", 2), r.Top, Number("tails", 2), r.Height);
-        canvas.DrawPath(tail, paint);
-        paint.Style = SKPaintStyle.Fill;
-        paint.Color = Color(color);
-        canvas.DrawPath(tail, paint);
-        paint.Color = Color(dark);
-        canvas.DrawPath(shade, paint);
-        tail.Dispose();
-        shade.Dispose();
-    });
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                StrokeJoin = SKStrokeJoin.Round,
+                StrokeWidth = Edge * 2,
+                Style = SKPaintStyle.Stroke,
+                Color = Color(Part("edge")[0]),
+            };
+            var (tail, shade) = Shapes.Tail(r.Left + length, r.Top, length, r.Height);
+            canvas.DrawPath(tail, paint);
+            paint.Style = SKPaintStyle.Fill;
+            paint.Color = Color(color);
+            canvas.DrawPath(tail, paint);
+            paint.Color = Color(dark);
+            canvas.DrawPath(shade, paint);
+            tail.Dispose();
+            shade.Dispose();
+        });
+    }
 
     private void Blurs(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
     {
@@ -178,12 +199,12 @@ internal sealed class SkinPainter(Theme theme, string skin)
         var (left, top, right, bottom) = Slices(height);
         var cuts = new List<float>();
         var last = measure.GetPosition(0);
-        for (var at = 0f; at < measure.Length; at += 0.25f)
+        for (var distance = 0f; distance < measure.Length; distance += 0.25f)
         {
-            var point = measure.GetPosition(at);
+            var point = measure.GetPosition(distance);
             if (Crosses(last.X, point.X, r.Left + left) || Crosses(last.X, point.X, r.Right - right)
                 || Crosses(last.Y, point.Y, r.Top + top) || Crosses(last.Y, point.Y, r.Bottom - bottom))
-                cuts.Add(at);
+                cuts.Add(distance);
             last = point;
         }
 
@@ -199,8 +220,8 @@ internal sealed class SkinPainter(Theme theme, string skin)
             if (next <= cuts[i])
                 measure.GetSegment(0, next, builder, false);
             var length = next > cuts[i] ? next - cuts[i] : measure.Length - cuts[i] + next;
-            var k = length / MathF.Max(1, MathF.Round(length / Stitch)) / Stitch;
-            using var dash = SKPathEffect.CreateDash([9 * k, 7 * k], 12.5f * k);
+            var stretch = length / MathF.Max(1, MathF.Round(length / Stitch)) / Stitch;
+            using var dash = SKPathEffect.CreateDash([9 * stretch, 7 * stretch], 12.5f * stretch);
             paint.PathEffect = dash;
             using var piece = builder.Detach();
             canvas.DrawPath(piece, paint);
@@ -210,22 +231,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
         paint.PathEffect = null;
     }
 
-    private const float Stitch = 16;
-
     private static bool Crosses(float from, float to, float line) => from < line != to < line;
 
-    /// <summary>The parts at the sides that are not stretched, without the margin.</summary>
-    public (float Left, float Top, float Right, float Bottom) Slices(float height)
-    {
-        if (height < FullHeight - 0.01f)
-            return (MathF.Ceiling(height / 2) + 1, height / 2, MathF.Ceiling(height / 2) + 1, height / 2);
-        var corner = MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1;
-        return (corner, corner + Crescent, corner, corner + Crescent + Lip);
-    }
-
-    /// <summary>The least height at which the corners have their full size.</summary>
-    public float FullHeight =>
-        IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1 + Crescent) + Lip + 4;
+    private string[] Part(string key) => theme.Part(skin, key);
 
     private SKRect Body(SKRect r) => new(r.Left + Edge, r.Top + Edge, r.Right - Edge, r.Bottom - Edge - Lip);
 
@@ -251,7 +259,9 @@ internal sealed class SkinPainter(Theme theme, string skin)
 
     private SKColor Color(string name)
     {
-        var c = theme.ColorOf(name);
-        return new((byte)(c.R * 255 + 0.5f), (byte)(c.G * 255 + 0.5f), (byte)(c.B * 255 + 0.5f), (byte)(c.A * 255 + 0.5f));
+        var color = theme.ColorOf(name);
+        return new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+
+        static byte Byte(float part) => (byte)(part * 255 + 0.5f);
     }
 }

@@ -15,7 +15,7 @@ public static class BuiltFiles
     }
 
     /// <summary>Moves what was made to where the client reads it. A file that is the same as before stays.</summary>
-    /// <param name="alone">Nothing else is left there.</param>
+    /// <param name="alone">Whatever else lies there is deleted.</param>
     public static void Place(string made, string folder, bool alone)
     {
         var files = Names(made);

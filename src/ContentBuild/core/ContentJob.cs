@@ -36,8 +36,10 @@ public sealed class ContentJob
     {
         var job = new ContentJob(content, Path.Combine(content, kind.Name), output, kind.Name);
         var stampFile = Path.Combine(output, kind.Name + ".stamp");
-        var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)),
-            Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
+        var stamp = Stamp([
+            job.Source, .. kind.AlsoReads.Select(path => Path.Combine(content, path)),
+            Path.Combine(builders, kind.Name), Path.Combine(builders, "core"),
+        ]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
             return job;
 
@@ -88,15 +90,20 @@ public sealed class ContentJob
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var path in paths)
-            foreach (var file in Directory.Exists(path)
-                ? Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-                : File.Exists(path) ? [path] : Enumerable.Empty<string>())
+            foreach (var file in FilesAt(path))
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(path, file)));
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
             }
 
         return Convert.ToHexString(hash.GetHashAndReset());
+    }
+
+    private static IEnumerable<string> FilesAt(string path)
+    {
+        if (Directory.Exists(path))
+            return Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        return File.Exists(path) ? [path] : [];
     }
 }
 

@@ -14,8 +14,9 @@ public sealed class FontKind : IContentKind
     {
         foreach (var file in job.Files("*"))
             File.Copy(file, job.Target(file));
-        var codes = Directory.EnumerateFiles(Path.Combine(job.Content, "texts")).SelectMany(File.ReadAllText).Select(static c => (int)c)
-            .Concat(Enumerable.Range(' ', '~' - ' ' + 1)).Where(static c => c >= ' ' && !char.IsSurrogate((char)c)).Distinct().Order();
+        var written = Directory.EnumerateFiles(Path.Combine(job.Content, "texts")).SelectMany(File.ReadAllText).Select(static c => (int)c);
+        var basic = Enumerable.Range(' ', '~' - ' ' + 1);
+        var codes = written.Concat(basic).Where(static c => c >= ' ' && !char.IsSurrogate((char)c)).Distinct().Order();
         PaintedLetters.Write(Path.Combine(job.Output, "letters.bin"), new(new ContentFolder { Root = job.Content }), codes);
     }
 }

@@ -15,9 +15,16 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     /// <summary>Arguments are written "name:number". What is in the name says whose number it is.</summary>
     private static readonly Dictionary<string, string> argumentTables = new()
     {
-        ["buff"] = "Buff_alone", ["effectid"] = "Fx_fx", ["fxid"] = "Fx_fx", ["weapon"] = "Weapon_weapon", ["bulletid"] = "Weapon_weapon",
-        ["soundid"] = "Sound_sound", ["skillid"] =
-            "Skill_skill", ["curvex"] = "Curve_curve", ["curvey"] = "Curve_curve", ["curvez"] = "Curve_curve",
+        ["buff"] = "Buff_alone",
+        ["effectid"] = "Fx_fx",
+        ["fxid"] = "Fx_fx",
+        ["weapon"] = "Weapon_weapon",
+        ["bulletid"] = "Weapon_weapon",
+        ["soundid"] = "Sound_sound",
+        ["skillid"] = "Skill_skill",
+        ["curvex"] = "Curve_curve",
+        ["curvey"] = "Curve_curve",
+        ["curvez"] = "Curve_curve",
     };
 
     /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
@@ -29,40 +36,56 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     public IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
     {
         var column = header.valueName;
-        if (header.valueType == ConfigDataType.STRING && ListFault(row.GetString(column), RowSchema.CellOf(field)) is { } wrong)
-        {
-            yield return wrong;
-            yield break;
-        }
-
-        if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
-            foreach (var id in NumbersIn(row, column, field).Select(id => id > other.Marked ? id - other.Marked : id)
-                .Where(id => id > 0 && table.GetRow(id) is null))
-                yield return $"{other.Table} has no row {id}.";
-        foreach (Match argument in NamedNumber().Matches(header.valueType == ConfigDataType.STRING ? row.GetString(column) ?? "" : ""))
-            if (argumentTables.FirstOrDefault(kind =>
-                argument.Groups[1].Value.Contains(kind.Key, StringComparison.OrdinalIgnoreCase)) is { Value: { } named }
-                && store.GetTable(named) is { } rows && rows.GetRow(int.Parse(argument.Groups[2].Value)) is null)
-                yield return $"'{argument.Value}': {named} has no row {argument.Groups[2].Value}.";
-        if (field.IsDefined(typeof(AttributeTextsAttribute)))
-        {
-            var levels = row.GetDBCList(column) ?? [];
-            if (levels.Zip(levels.Skip(1)).Any(pair => pair.First.KeyInt > pair.Second.KeyInt))
-                yield return "The levels must rise.";
-            foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
-                yield return $"'{text}' changes no attribute.";
-        }
-
-        if (field.IsDefined(typeof(CostsAttribute)))
-            foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrency, CostEntries.CostItem))
-                yield return fault;
-        if (field.IsDefined(typeof(RewardsAttribute)))
-            foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrency, CostEntries.RewardItem))
-                yield return fault;
-        if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId
-            && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
-            yield return $"No language has the text '{textId}'.";
+        var text = header.valueType == ConfigDataType.STRING ? row.GetString(column) : null;
+        if (ListFault(text, RowSchema.CellOf(field)) is { } wrong)
+            return [wrong];
+        return
+        [
+            .. field.GetCustomAttribute<IdOfAttribute>() is { } other ? MissingRows(other, NumbersIn(row, column, field)) : [],
+            .. FaultsInArguments(text ?? ""),
+            .. field.IsDefined(typeof(AttributeTextsAttribute)) ? FaultsInAttributes(row, column, field) : [],
+            .. field.IsDefined(typeof(CostsAttribute))
+                ? FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrency, CostEntries.CostItem)
+                : [],
+            .. field.IsDefined(typeof(RewardsAttribute))
+                ? FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrency, CostEntries.RewardItem)
+                : [],
+            .. field.IsDefined(typeof(TextIdAttribute)) ? MissingText(row.GetString(column)) : [],
+        ];
     }
+
+    private IEnumerable<string> MissingRows(IdOfAttribute other, IEnumerable<int> numbers)
+    {
+        if (store.GetTable(other.Table) is not { } table)
+            return [];
+        return numbers.Select(id => id > other.Marked ? id - other.Marked : id)
+            .Where(id => id > 0 && table.GetRow(id) is null)
+            .Select(id => $"{other.Table} has no row {id}.");
+    }
+
+    private IEnumerable<string> FaultsInArguments(string text)
+    {
+        foreach (Match argument in NamedNumber().Matches(text))
+        {
+            var name = argument.Groups[1].Value;
+            var number = argument.Groups[2].Value;
+            var table = argumentTables.FirstOrDefault(kind => name.Contains(kind.Key, StringComparison.OrdinalIgnoreCase)).Value;
+            if (table is not null && store.GetTable(table) is { } rows && rows.GetRow(int.Parse(number)) is null)
+                yield return $"'{argument.Value}': {table} has no row {number}.";
+        }
+    }
+
+    private IEnumerable<string> FaultsInAttributes(RowData row, string column, FieldInfo field)
+    {
+        var levels = row.GetDBCList(column) ?? [];
+        if (levels.Zip(levels.Skip(1)).Any(pair => pair.First.KeyInt > pair.Second.KeyInt))
+            yield return "The levels must rise.";
+        foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
+            yield return $"'{text}' changes no attribute.";
+    }
+
+    private IEnumerable<string> MissingText(string? id) =>
+        id is null || store.GetTable(LanguageTable.Name)?.GetRow(id) is not null ? [] : [$"No language has the text '{id}'."];
 
     /// <summary>A list stands in brackets, and one of numbers holds nothing else.</summary>
     private static string? ListFault(string? list, Type cell)
@@ -71,38 +94,63 @@ internal sealed partial class CellChecks(LogicClientConfig store)
             return null;
         if (list is not ['[', .. var inner, ']'])
             return $"The list '{list}' needs brackets.";
-        var wrong = cell == typeof(string[]) || inner.Length == 0 ? null
-            : Array.Find(inner.Split(','),
-                part => cell == typeof(int[]) ? !int.TryParse(part, out _) : !ValueHelper.ConvertFloat(part, out _));
+        if (cell == typeof(string[]) || inner.Length == 0)
+            return null;
+        var wrong = Array.Find(inner.Split(','), part => !IsNumber(part));
         return wrong is null ? null : $"'{wrong}' in the list '{list}' is no number.";
+
+        bool IsNumber(string part) => cell == typeof(int[]) ? int.TryParse(part, out _) : ValueHelper.ConvertFloat(part, out _);
     }
 
     private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string currency, string item)
     {
         foreach (var entry in entries ?? [])
-            if (entry.IntArray is not [var id, _, ..] || entry.StrValue != currency && entry.StrValue != item)
+        {
+            if (entry.IntArray is not [var id, _, ..] || (entry.StrValue != currency && entry.StrValue != item))
+            {
                 yield return $"Write '{currency}(id,amount)' or '{item}(id,amount)'.";
-            else if (store.GetTable(entry.StrValue == currency ? "Currency_Info" : "Equip_equip") is { } table && table.GetRow(id) is null)
+                continue;
+            }
+
+            var table = store.GetTable(entry.StrValue == currency ? "Currency_Info" : "Equip_equip");
+            if (table is not null && table.GetRow(id) is null)
                 yield return $"{table.name} has no row {id}.";
+        }
     }
 
     /// <summary>Whether an attribute text, which may say for whom it is, cannot be read. A change by 0 is meant.</summary>
-    private bool ChangesNothing(string text) =>
-        text.IndexOf(':') is var end && end >= 0 && !receivers.Contains(text[..end])
-        || Goods_goods.GetGoodData(text[(end + 1)..]) is not { } data || data.value == 0 && !text.EndsWith(" 0")
-        || !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
+    private bool ChangesNothing(string text)
+    {
+        var colon = text.IndexOf(':');
+        if (colon >= 0 && !receivers.Contains(text[..colon]))
+            return true;
+        if (Goods_goods.GetGoodData(text[(colon + 1)..]) is not { } data)
+            return true;
+        if (data.value == 0 && !text.EndsWith(" 0"))
+            return true;
+        return !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
+    }
 
     [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
     private static partial Regex NamedNumber();
 
-    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
-        RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]
-        : RowSchema.CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
-        : row.GetNumbers(column) ?? [];
+    /// <summary>All numbers in a cell.</summary>
+    public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field)
+    {
+        var cell = RowSchema.CellOf(field);
+        if (cell == typeof(int))
+            return [row.GetInt(column, -1)];
+        if (cell == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)))
+            return row.GetDBCIntValueList(column);
+        return row.GetNumbers(column) ?? [];
+    }
 
     /// <summary>Attribute texts stand in a list, or in a list for each level.</summary>
-    private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field) =>
-        RowSchema.CellOf(field) == typeof(string[]) ? row.GetTexts(column) ?? []
-        : (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
+    private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field)
+    {
+        if (RowSchema.CellOf(field) == typeof(string[]))
+            return row.GetTexts(column) ?? [];
+        return (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
             .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);
+    }
 }

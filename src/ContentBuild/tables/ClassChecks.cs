@@ -18,22 +18,29 @@ internal static class ClassChecks
 
     public static IEnumerable<TableFault> Run(LocalModelManager tables) =>
     [
-        .. Each(tables.Character_Char,
-            "ActionAI", row => row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
-        .. Each(tables.Bullet, "ScriptName",
-            row => row.ScriptName is { } name ? Unwritten<Component>(name) ?? OtherBullet(row.ID, name) : null),
-        .. Each(tables.Goods_goods, "DynamicScripts",
-            row => row.ScriptDataList.Select(script => Unwritten<Component>(script.ScriptName)).FirstOrDefault(fault => fault is not null)),
-        .. Each(tables.Skill_skill, "Effects", row => (row.Effects ?? []).Select(id =>
-            // Classes of one family share the last digit.
-            Known<SkillAloneBase>.Names.Contains($"SkillAlone{id / 10 * 10}") ? null : Unwritten<SkillAloneBase>($"SkillAlone{id}"))
-            .FirstOrDefault(fault => fault is not null)),
+        .. Each(tables.Character_Char, "ActionAI", row =>
+            row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
+        .. Each(tables.Bullet, "ScriptName", row =>
+            row.ScriptName is { } name ? Unwritten<Component>(name) ?? OtherBullet(row.ID, name) : null),
+        .. Each(tables.Goods_goods, "DynamicScripts", row => First(row.ScriptDataList, script => Unwritten<Component>(script.ScriptName))),
+        .. Each(tables.Skill_skill, "Effects", row => First(row.Effects ?? [], UnwrittenEffect)),
     ];
 
+    private static string? First<T>(IEnumerable<T> values, Func<T, string?> fault) =>
+        values.Select(fault).FirstOrDefault(text => text is not null);
+
+    /// <summary>The effects of one family can share the class that ends with 0.</summary>
+    private static string? UnwrittenEffect(int id) =>
+        Known<SkillAloneBase>.Names.Contains($"SkillAlone{id / 10 * 10}") ? null : Unwritten<SkillAloneBase>($"SkillAlone{id}");
+
     /// <summary>Whoever has a bullet of his own fires that.</summary>
-    private static string? OtherBullet(int weapon, string bullet) =>
-        bullet != $"Bullet{weapon}" && Known<Component>.Names.Contains($"Bullet{weapon}") && !plainBullets.Contains(weapon)
-            ? $"Weapon {weapon} has a bullet of its own, the class Bullet{weapon}, but this leads to {bullet}." : null;
+    private static string? OtherBullet(int weapon, string bullet)
+    {
+        var ownBullet = $"Bullet{weapon}";
+        if (bullet == ownBullet || !Known<Component>.Names.Contains(ownBullet) || plainBullets.Contains(weapon))
+            return null;
+        return $"Weapon {weapon} has a bullet of its own, the class {ownBullet}, but this leads to {bullet}.";
+    }
 
     private static string? Unwritten<T>(string name) where T : class =>
         Known<T>.Names.Contains(name) ? null : $"There is no class {name}: write it, or name one that there is.";

@@ -10,24 +10,27 @@ internal sealed class FindListChecks(LocalModelManager tables)
 {
     private const int Hunts = 2, Defence = 5; // kinds of lists
     private const int HuntersFinds = 9000; // a row of Drop_Drop
-    // a later journey can have a drop of its own: its number with that of the journey behind it
+
+    // A later journey can have a drop of its own: its number with that of the journey behind it.
     private const int Journeys = 5, JourneyDigit = 10;
 
     private static readonly int[] defences = [8, 9]; // modes
 
     public IEnumerable<TableFault> Run() =>
     [
-        .. Each(tables.DropRewardShow,
-            "Reward1", list => Missing((list.Reward1 ?? []).Where(static find => find.KeyInt == 0).Select(static find => find.IntValue),
-                FindsIn(list))),
+        .. Each(tables.DropRewardShow, "Reward1", list => Missing(ItemsIn(list), FindsIn(list))),
         .. Enumerable.Range(0, Journeys)
             .SelectMany(journey => (TableFault[])[.. Chest(tables.Box_SilverBox, journey), .. Chest(tables.Box_SilverNormalBox, journey)]),
     ];
 
-    private static string? Missing(IEnumerable<int> listed, IEnumerable<HashSet<int>> finds) =>
-        listed.FirstOrDefault(item => !finds.All(found => found.Contains(item))) is > 0 and var wrong
-            ? $"Item {wrong} is listed, and cannot be found there."
-            : null;
+    private static IEnumerable<int> ItemsIn(DropRewardShow list) =>
+        (list.Reward1 ?? []).Where(static find => find.KeyInt == 0).Select(static find => find.IntValue);
+
+    private static string? Missing(IEnumerable<int> listed, IEnumerable<HashSet<int>> finds)
+    {
+        var wrong = listed.FirstOrDefault(item => !finds.All(found => found.Contains(item)));
+        return wrong > 0 ? $"Item {wrong} is listed, and cannot be found there." : null;
+    }
 
     /// <summary>Both defences share their lists.</summary>
     private IEnumerable<HashSet<int>> FindsIn(DropRewardShow list) => list.ShowType switch
@@ -42,9 +45,13 @@ internal sealed class FindListChecks(LocalModelManager tables)
     {
         var finds = new HashSet<int>();
         var steps = tables.Drop_FakeDrop;
-        for (var step = steps.GetBeanById(tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.EquipDropID
-            ?? -1); step is not null; step = step.JumpDrop == step.ID ? null : steps.GetBeanById(step.JumpDrop))
+        var step = steps.GetBeanById(tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.EquipDropID ?? -1);
+        while (step is not null)
+        {
             finds.UnionWith(In(step.DropID));
+            step = step.JumpDrop == step.ID ? null : steps.GetBeanById(step.JumpDrop);
+        }
+
         return finds;
     }
 
@@ -52,14 +59,21 @@ internal sealed class FindListChecks(LocalModelManager tables)
     {
         var listed = chest.DropRewardShowDict[journey];
         var promised = InJourney(chest.PurpleDrop, journey).ToList();
-        return promised.Find(item => !listed.Contains(item)) is > 0 and var missing ? $"Item {missing} is promised, and not listed."
-            : Missing(listed, [[.. promised, .. InJourney(chest.SingleDrop, journey), .. In(chest.GiftDrop)]]);
+        var missing = promised.Find(item => !listed.Contains(item));
+        if (missing > 0)
+            return $"Item {missing} is promised, and not listed.";
+        return Missing(listed, [[.. promised, .. InJourney(chest.SingleDrop, journey), .. In(chest.GiftDrop)]]);
     });
 
     private IEnumerable<int> InJourney(int drop, int journey) =>
         In(tables.Drop_Drop.GetBeanById(drop * JourneyDigit + journey) is { } later ? later.DropID : drop);
 
-    private IEnumerable<int> In(int drop) => tables.Drop_Drop.GetBeanById(drop) is { } found
-        ? found.All.Concat(found.Groups.SelectMany(static group => group.list)).Select(static entry => entry.Reward(1))
-            .Where(static reward => reward.type == 0).Select(static reward => reward.id) : [];
+    /// <summary>The items that a drop can bring.</summary>
+    private IEnumerable<int> In(int drop)
+    {
+        if (tables.Drop_Drop.GetBeanById(drop) is not { } found)
+            return [];
+        return found.All.Concat(found.Groups.SelectMany(static group => group.list)).Select(static entry => entry.Reward(1))
+            .Where(static reward => reward.type == 0).Select(static reward => reward.id);
+    }
 }

@@ -32,16 +32,21 @@ internal static partial class LanguageTable
         var first = texts[Array.FindIndex(files, file => Path.GetFileNameWithoutExtension(file) == complete[0])];
         for (var i = 0; i < files.Length; i++)
         {
-            // The files of all languages have their texts in the same lines.
-            foreach (var (id, line) in complete.Contains(Path.GetFileNameWithoutExtension(files[i]))
-                ? texts.SelectMany(static language => language).DistinctBy(static text => text.Key)
-                    .ExceptBy(texts[i].Keys, static text => text.Key) : [])
-                job.Error(files[i], line.Number, $"The text '{id}' is missing in this line: each language needs it.");
+            if (complete.Contains(Path.GetFileNameWithoutExtension(files[i])))
+                FindMissing(job, files[i], texts[i], texts);
             foreach (var (id, line) in texts[i])
                 if (first.TryGetValue(id, out var other) && !Places(line.Text).SetEquals(Places(other.Text)))
                     job.Error(files[i], line.Number,
                         $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
         }
+    }
+
+    /// <summary>The files of all languages have their texts in the same lines, so that of another one tells where it is missing.</summary>
+    private static void FindMissing(ContentJob job, string file, Dictionary<string, TextLine> language, Dictionary<string, TextLine>[] all)
+    {
+        var texts = all.SelectMany(static language => language).DistinctBy(static text => text.Key);
+        foreach (var (id, line) in texts.ExceptBy(language.Keys, static text => text.Key))
+            job.Error(file, line.Number, $"The text '{id}' is missing in this line: each language needs it.");
     }
 
     /// <summary>Finds pictures that texts show and nobody has drawn. A name that an argument ends is not known yet.</summary>

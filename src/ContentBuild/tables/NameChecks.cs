@@ -13,14 +13,18 @@ internal sealed class NameChecks(LocalModelManager tables)
         .. Each(tables.Equip_equip, "EquipTips", row => Untold($"装备描述{row.EquipTips}")),
         .. Each(tables.Equip_equip, "ExtParamSet", row => row.Workplace < 0 ? null : Untold($"装备时间{row.Id}")),
         .. Each(tables.EquipAttr_Fight, "Attribute", row => Untold($"Attr_{row.Attribute}")),
-        .. Each(tables.God_Wish, "Attributes", row => row.Attributes is { Length: > 0 } gain ? Untold($"Attr_{gain.Split(' ')[0]}") : null),
-        .. Each(tables.Skill_skill, "SkillIcon", row => row.IsHidden ? null : Untold($"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}")),
+        .. Each(tables.God_Wish, "Attributes", row =>
+            row.Attributes is { Length: > 0 } gain ? Untold($"Attr_{gain.Split(' ')[0]}") : null),
+        .. Each(tables.Skill_skill, "SkillIcon", row =>
+            row.IsHidden ? null : Untold($"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}")),
         .. Each(tables.Skill_skill, "SkillID", row => row.IsHidden ? null : Untold($"技能描述{row.SkillID}")),
         .. Each(tables.Stage_Level_stagechapter, "ID", row =>
             row.ID is > 100 and < 200 ? Untold($"ChapterName_{row.ID - 100}", $"ChapterInfo_{row.ID - 100}") : null),
     ];
 
-    private string? Untold(params string[] ids) =>
-        Array.Find(ids, id => tables.Store.GetTable(LanguageTable.Name)?.GetRow(id) is null) is { } missing
-            ? $"No language has the text '{missing}'." : null;
+    private string? Untold(params string[] ids)
+    {
+        var missing = Array.Find(ids, id => tables.Store.GetTable(LanguageTable.Name)?.GetRow(id) is null);
+        return missing is null ? null : $"No language has the text '{missing}'.";
+    }
 }

@@ -6,9 +6,10 @@ namespace ContentBuild;
 /// <summary>Cells as Lua sources. When it is compact, what several cells hold is written once, and they name its number.</summary>
 internal sealed class ScriptCells(bool isCompact)
 {
-    private readonly SharedValues texts = new("__substrrt",
-        isCompact), numbers = new("__subchildrt", isCompact), entries = new("__subrt", isCompact),
-        lists = new("__subsetrt", isCompact);
+    private readonly SharedValues texts = new("__substrrt", isCompact);
+    private readonly SharedValues numbers = new("__subchildrt", isCompact);
+    private readonly SharedValues entries = new("__subrt", isCompact);
+    private readonly SharedValues lists = new("__subsetrt", isCompact);
 
     /// <summary>What the cells share. Each of the four needs only those before it.</summary>
     public string Shared => texts.Source + numbers.Source + entries.Source + lists.Source;
@@ -31,8 +32,12 @@ internal sealed class ScriptCells(bool isCompact)
         $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\r", "")}\"";
 
     /// <summary>Entries stand by their place, those with a name in brackets by that name.</summary>
-    private string List(DBCKeyValue[] list) => $"{{{string.Join(", ", list.Select((entry, i) => entry.KeyStr is { } name && name.Contains('[')
-        ? $"[{Quote(name)}]={entries.Of(Entry("", entry))}" : $"[{i + 1}]={entries.Of(Entry($"KInt={entry.KeyInt}, ", entry))}"))}}}";
+    private string List(DBCKeyValue[] list) => $"{{{string.Join(", ", list.Select(Field))}}}";
+
+    private string Field(DBCKeyValue entry, int index) =>
+        entry.KeyStr is { } name && name.Contains('[')
+            ? $"[{Quote(name)}]={entries.Of(Entry("", entry))}"
+            : $"[{index + 1}]={entries.Of(Entry($"KInt={entry.KeyInt}, ", entry))}";
 
     private string Entry(string key, DBCKeyValue entry)
     {
@@ -45,16 +50,16 @@ internal sealed class ScriptCells(bool isCompact)
 
     private sealed class SharedValues(string name, bool isCompact)
     {
-        private readonly Dictionary<string, int> known = [];
+        private readonly Dictionary<string, int> numbers = [];
 
-        public string Source => $"local {name} = {{{string.Concat(known.Keys.Select(static value => $"\n{value},"))}}}\n";
+        public string Source => $"local {name} = {{{string.Concat(numbers.Keys.Select(static value => $"\n{value},"))}}}\n";
 
         public string Of(string value)
         {
             if (!isCompact)
                 return value;
-            known.TryAdd(value, known.Count + 1);
-            return $"{name}[{known[value]}]";
+            numbers.TryAdd(value, numbers.Count + 1);
+            return $"{name}[{numbers[value]}]";
         }
     }
 }

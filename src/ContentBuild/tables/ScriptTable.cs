@@ -19,14 +19,15 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
         {
             rows.Append($"{new string('-', 20)}{table.name}{new string('-', 34)}\n");
             foreach (var (key, row) in RowsOf(table))
-                rows.Append($"[{key}] = {{{Join(row, column => cells.Source(row, column) is { } cell && cell != usual.GetValueOrDefault(column).Cell ? cell : null)}}},\n");
+                rows.Append($"[{key}] = {{{Fields(row, cells, usual)}}},\n");
         }
 
         // The usual values come before what the cells share, so they are written out.
         var plain = new ScriptCells(isCompact: false);
+        var defaults = usual.Select(entry => $"[{entry.Key.valueHash}]={plain.Source(entry.Value.Row, entry.Key)}");
         return $$"""
             DBCConfig = DBCConfig or {}
-            local __default_values ={{{string.Join(", ", usual.Select(entry => $"[{entry.Key.valueHash}]={plain.Source(entry.Value.Row, entry.Key)}"))}}}
+            local __default_values ={{{string.Join(", ", defaults)}}}
             {{cells.Shared}}DBCConfig[{{Key}}]= {
             {{rows}}}
             local base = {
@@ -39,10 +40,15 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
             """;
     }
 
-    private string Join(RowData row, Func<ValueInfo, string?> cell) =>
-        string.Join(", ",
-            Columns.Select(column => (column.valueHash, Cell: cell(column))).Where(static entry => entry.Cell is not null)
-                .Select(static entry => $"[{entry.valueHash}]={entry.Cell}"));
+    /// <summary>The cells of a row that are neither empty nor as usual.</summary>
+    private string Fields(RowData row, ScriptCells cells, Dictionary<ValueInfo, (string Cell, RowData Row)> usual)
+    {
+        var fields = new List<string>();
+        foreach (var column in Columns)
+            if (cells.Source(row, column) is { } cell && cell != usual.GetValueOrDefault(column).Cell)
+                fields.Add($"[{column.valueHash}]={cell}");
+        return string.Join(", ", fields);
+    }
 
     /// <summary>
     /// The value that most rows have in a column. It would also be read where a cell is empty, so such columns have none.
@@ -52,10 +58,14 @@ internal sealed record ScriptTable(string Name, string Key, ConfigTable[] Tables
         var all = Tables.SelectMany(RowsOf).Select(static entry => entry.Row).ToArray();
         var usual = new Dictionary<ValueInfo, (string, RowData)>();
         foreach (var column in Columns)
-            if (all.GroupBy(row => cells.Source(row, column)).ToArray() is var values
-                && !Array.Exists(values, static value => value.Key is null)
-                && values.MaxBy(static value => value.Count()) is { Key: { } cell } most && most.Count() > 1)
+        {
+            var values = all.GroupBy(row => cells.Source(row, column)).ToArray();
+            if (Array.Exists(values, static value => value.Key is null))
+                continue;
+            if (values.MaxBy(static value => value.Count()) is { Key: { } cell } most && most.Count() > 1)
                 usual.Add(column, (cell, most.First()));
+        }
+
         return usual;
     }
 

@@ -41,10 +41,7 @@ public static class ScriptTables
 
         FileIO.WriteFile(Index(string.Concat(files.Select(static file => $"[{file.Key}]=\"Config.DBC.{file.Name}\",\n"))),
             Path.Combine(folder, "Config.lua"));
-        // It runs from its own folder, in any Lua, and tells how much memory each table takes.
-        FileIO.WriteFile(Index("") + string.Concat(files.Select(static file =>
-            $"do local before = collectgarbage(\"count\") require \"DBC.{file.Name}\" print(\"GC2 {file.Name} mem:,\", collectgarbage(\"count\") - before) end\n")),
-            Path.Combine(folder, "Configtest.lua"));
+        FileIO.WriteFile(Index("") + string.Concat(files.Select(MemoryTest)), Path.Combine(folder, "Configtest.lua"));
     }
 
     /// <summary>The numbers of tables and columns by their names.</summary>
@@ -65,6 +62,11 @@ public static class ScriptTables
             Enumerable.Range(0, (int)UI_EVENT_TYPE.UI_EVENT_TYPE_NUM)
                 .Select(static number => (((UI_EVENT_TYPE)number).ToString(), number)));
 
+    /// <summary>Tells how much memory a table takes. It runs from its own folder, in any Lua.</summary>
+    private static string MemoryTest(ScriptTable file) =>
+        $"do local before = collectgarbage(\"count\") require \"DBC.{file.Name}\" "
+            + $"print(\"GC2 {file.Name} mem:,\", collectgarbage(\"count\") - before) end\n";
+
     private static IEnumerable<ScriptTable> FilesOf(LogicClientConfig store, RowData line)
     {
         var name = line.GetString("Type") ?? "";
@@ -73,9 +75,8 @@ public static class ScriptTables
         var companion = companions.TryGetValue(name, out var other) ? store.GetTable(other) : null;
         var leftOut = (line.GetDBCList("LuaReadColum") ?? []).Select(static column => column.StrValue).ToHashSet();
         // These two have the columns of their companions, which are more.
-        var columns = (name is "Item" or "Monster"
-            ? companion ?? table
-            : table).ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
+        var described = name is "Item" or "Monster" ? companion ?? table : table;
+        var columns = described.ColHeader.Where(column => !leftOut.Contains(column.valueName)).ToArray();
         if (name != Split)
             return [new(name, EncryptAPI.CRC2(name).ToString(), companion is null ? [table] : [table, companion], columns)];
         return Enumerable.Range(0, Parts).Select(part =>

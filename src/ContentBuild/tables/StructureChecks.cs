@@ -23,35 +23,36 @@ internal static class StructureChecks
         .. Counted(tables.Beat_beat, 0), .. Counted(tables.Box_ChapterBox, 1),
         .. Falling(tables.BuildSpeedUp_Model, "Time", row => row.Time), .. Falling(tables.Smith_smith, "MatTotal", row => row.MatTotal),
         .. Each(tables.Equip_equip, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Equip_equip,
-            "MaxLevel", row => row.PropType == 0 && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
-            ? "Its place has no such level in Equip_LevelUp." : null),
+        .. Each(tables.Equip_equip, "MaxLevel", row =>
+            row.PropType == 0 && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
+                ? "Its place has no such level in Equip_LevelUp."
+                : null),
         .. Each(tables.Equip_LevelUp, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Equip_suit, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Curve_curve, "Values", row => row.GetCurve().Keys.Count == row.Values?.Length
-            ? CurveFault(row.Use, row.GetCurve()) : "A key of a curve is \"time,value,slope before,slope behind\"."),
-        .. Each(tables.Character_Char,
-            "CharID", row => row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
-            ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind." : null),
+        .. Each(tables.Curve_curve, "Values", row =>
+            row.GetCurve().Keys.Count == row.Values?.Length
+                ? CurveFault(row.Use, row.GetCurve())
+                : "A key of a curve is \"time,value,slope before,slope behind\"."),
+        .. Each(tables.Character_Char, "CharID", row =>
+            row.TypeID is Soldier or Elite or Boss && tables.Soldier_soldier.GetBeanById(row.CharID) is null
+                ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind."
+                : null),
         .. Each(tables.Config_config, "Value", row => MissingRow(tables, row)),
         .. Rewards(tables), .. Stages(tables),
     ];
 
     private static IEnumerable<TableFault> Rewards(LocalModelManager tables) =>
     [
-        .. Each(tables.Drop_Drop,
-            "DropType", drop => drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
-        .. Each(tables.Drop_Drop, "Prob", drop =>
-            drop.Prob?.Any(chance => !int.TryParse(chance, out _)) == true ? "Chances are whole numbers of 10,000."
-            : drop.DropType == 1 && drop.Groups.Any(group => group.RandomPercent > 0 && group.weight <= 0)
-                ? "A group with a chance needs entries \"type,id,min,max,weight\", one of them with a weight." : null),
+        .. Each(tables.Drop_Drop, "DropType", drop =>
+            drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
+        .. Each(tables.Drop_Drop, "Prob", ChanceFault),
         .. Enumerable.Range(1, 5)
             .SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => Undroppable(tables, drop.Rand[group - 1]))),
         .. Each(tables.Drop_Drop, "Fixed", drop => Undroppable(tables, drop.Fixed)),
         .. Each(tables.Drop_Gold, "GoldDropLevel", row => FourNumbers(row.GoldDropLevel)),
         .. Each(tables.Shop_MysticShop, "Weights", row => row.Weights > 0 ? null : "What the trader may sell needs a weight."),
-        .. Each(tables.Shop_MysticShopShow, "ShopTypeProb",
-            row => row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
+        .. Each(tables.Shop_MysticShopShow, "ShopTypeProb", row =>
+            row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
     ];
 
     private static IEnumerable<TableFault> Stages(LocalModelManager tables) =>
@@ -64,19 +65,34 @@ internal static class StructureChecks
                 : "A look is four digits, as in [\"0101\"]."),
         .. Each(tables.Stage_Level_stagechapter, "ScrollRate", row => FourNumbers(row.ScrollRate)),
         .. Each(tables.Stage_Level_stagechapter, "ScrollRateBoss", row => FourNumbers(row.ScrollRateBoss)),
-        .. Each(tables.Stage_Level_activity, "ID", row => row.ID is > FirstChallenge and <= LastChallenge
-            && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null
-            ? $"Challenges are counted from {FirstChallenge} without a gap."
-            : null),
-        .. Each(tables.Level_main, "ChildID", room => room.StationType == 0 && room.ChildID > 0 && room.StageType != Beside
-            && tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID
-            && !tables.Level_main.GetAllBeans()
-                .Exists(otherRoom => otherRoom.StageID == room.StageID && otherRoom.WizardChildID == room.ChildID)
-            ? $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}." : null),
+        .. Each(tables.Stage_Level_activity, "ID", row =>
+            row.ID is > FirstChallenge and <= LastChallenge && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null
+                ? $"Challenges are counted from {FirstChallenge} without a gap."
+                : null),
+        .. Each(tables.Level_main, "ChildID", room => RoomFault(tables, room)),
         .. Each(tables.Level_main, "WayNum", room => room.WayNum < 1 ? "A room needs a way out: WayNum is at least 1." : null),
         .. Each(tables.Level_map, "MapID", row => SizeFault(tables.Level_map.GetMapList(row.MapID)!, row)),
         .. Each(tables.RoomConfig, "ChildID", row => ChoiceFault(tables.RoomConfig, row)),
     ];
+
+    private static string? ChanceFault(Drop_Drop drop)
+    {
+        if (drop.Prob?.Any(chance => !int.TryParse(chance, out _)) == true)
+            return "Chances are whole numbers of 10,000.";
+        if (drop.DropType == 1 && drop.Groups.Any(group => group.RandomPercent > 0 && group.weight <= 0))
+            return "A group with a chance needs entries \"type,id,min,max,weight\", one of them with a weight.";
+        return null;
+    }
+
+    private static string? RoomFault(LocalModelManager tables, Level_main room)
+    {
+        var hasNumber = room.StationType == 0 && room.ChildID > 0 && room.StageType != Beside;
+        if (!hasNumber || !(tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID))
+            return null;
+        var isWizards = tables.Level_main.GetAllBeans()
+            .Exists(other => other.StageID == room.StageID && other.WizardChildID == room.ChildID);
+        return isWizards ? null : $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}.";
+    }
 
     /// <summary>What a curve is for says how it begins and ends: who leaps has to come down again, and what fades must go.</summary>
     private static string? CurveFault(string? use, Curve curve)
@@ -118,19 +134,25 @@ internal static class StructureChecks
         (attributes?.Length ?? 0) == (growth?.Length ?? 0)
             ? null : $"There are {attributes?.Length ?? 0} attributes but {growth?.Length ?? 0} numbers for their growth.";
 
-    private static string? FourNumbers(string[]? piles) =>
-        piles is null || piles.Length == 0
-            || DropWeightOne.Draw(piles) is not null
-            && piles.All(pile => pile.Split(',') is { Length: 4 } parts && parts.All(part => int.TryParse(part, out _)))
-            ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
+    private static string? FourNumbers(string[]? piles)
+    {
+        if (piles is null || piles.Length == 0)
+            return null;
+        var hasWeight = DropWeightOne.Draw(piles) is not null;
+        var areNumbers = piles.All(pile => pile.Split(',') is { Length: 4 } parts && parts.All(part => int.TryParse(part, out _)));
+        return hasWeight && areNumbers ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
+    }
 
-    private static string? Undroppable(LocalModelManager tables, string[]? texts) =>
-        Array.Find(texts ?? [], text => DropSaveOneData.Read(text) switch
+    private static string? Undroppable(LocalModelManager tables, string[]? texts)
+    {
+        var wrong = Array.Find(texts ?? [], text => DropSaveOneData.Read(text) switch
         {
             { type: (int)PropType.eCurrency, id: var id } => !Enum.IsDefined((CurrencyType)id) && id != Drop_DropModel.RoomGold,
             { type: (int)PropType.eEquip, id: var id } => tables.Equip_equip.GetBeanById(id) is null,
             { type: var type } => !Enum.IsDefined((PropType)type),
-        }) is { } wrong ? $"'{wrong}' is nothing that can drop: it begins with 1 and a currency, or 3 and an item." : null;
+        });
+        return wrong is null ? null : $"'{wrong}' is nothing that can drop: it begins with 1 and a currency, or 3 and an item.";
+    }
 
     /// <summary>The first row of a map speaks for all.</summary>
     private static string? SizeFault(List<Level_map> map, Level_map row)

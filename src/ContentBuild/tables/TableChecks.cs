@@ -41,19 +41,32 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         if (table.ColHeader[0].valueName != schema.Key)
             Report(table, null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
         foreach (var column in table.ColHeader)
-            if (!schema.Columns.TryGetValue(column.valueName, out var field))
-                Report(table, null, column.valueName, $"Nothing reads the column {column.valueName}.");
-            else if (!RowSchema.Fits(field, column.valueType))
-                Report(table, null, column.valueName,
-                    $"The column {column.valueName} is read as {RowSchema.CellOf(field).Name}, which {column.valueType} does not give.");
-            else
-                foreach (var row in table.AllData)
-                {
-                    foreach (var fault in cells.FaultsIn(row, column, field))
-                        Report(table, row, column.valueName, fault);
-                    if (schema.HasNone(field) && authored.TextOf(table, row, column.valueName) == "")
-                        Report(table, row, column.valueName, "An empty cell is 0 here: write that, or -1 for none.");
-                }
+            Check(table, schema, column);
+    }
+
+    private void Check(ConfigTable table, RowSchema schema, ValueInfo column)
+    {
+        var name = column.valueName;
+        if (!schema.Columns.TryGetValue(name, out var field))
+        {
+            Report(table, null, name, $"Nothing reads the column {name}.");
+            return;
+        }
+
+        if (!RowSchema.Fits(field, column.valueType))
+        {
+            var wanted = RowSchema.CellOf(field).Name;
+            Report(table, null, name, $"The column {name} is read as {wanted}, which {column.valueType} does not give.");
+            return;
+        }
+
+        foreach (var row in table.AllData)
+        {
+            foreach (var fault in cells.FaultsIn(row, column, field))
+                Report(table, row, name, fault);
+            if (schema.HasNone(field) && authored.TextOf(table, row, name) == "")
+                Report(table, row, name, "An empty cell is 0 here: write that, or -1 for none.");
+        }
     }
 
     private void Report(ConfigTable table, RowData? row, string? column, string text)

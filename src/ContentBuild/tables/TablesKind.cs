@@ -4,8 +4,7 @@ using Engine;
 namespace ContentBuild;
 
 /// <summary>
-/// The rules of the game: text tables become the files that the
-/// client reads, one for each table and one for all their texts.
+/// The rules of the game: text tables become the files that the client reads, one for each table and one for all their texts.
 /// </summary>
 public sealed class TablesKind : IContentKind
 {

@@ -66,14 +66,11 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>What these tables give comes once in a player's life.</summary>
     private static readonly HashSet<string> once = ["Achieve", "ArtizanHandbook", "BabyAchieve", "ChapterReward", "Gods_PunishReward"];
 
-    /// <summary>Columns with the numbers of items that the player gets, and of those that he spends. All others show them.</summary>
-    private static readonly HashSet<(string, string)> giving = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")],
-        taking =
-        [
-            ("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"),
-            ("Character_BabyShop", "Equip_equipID2"),
-        ],
-        making = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
+    // Columns with the numbers of items that the player gets, spends and makes. All others show them.
+    private static readonly HashSet<(string, string)> giving = [("Shop", "ItemID"), ("Character_BabyShop", "Equip_equipID1")];
+    private static readonly HashSet<(string, string)> taking =
+        [("Equip_equip", "UpgradeNeed"), ("Smith", "ConsumeItem"), ("Fashion", "ItemID"), ("Character_BabyShop", "Equip_equipID2")];
+    private static readonly HashSet<(string, string)> making = [("ItemCompound", "MainItemID"), ("Equip_equip", "NewItemID")];
 
     private readonly List<Mention> gifts = [], wishes = [];
     private readonly HashSet<(int, int)> had = [.. givenByRules], taken = [.. takenByRules];
@@ -98,8 +95,8 @@ internal sealed class ThingChecks(LocalModelManager tables)
             .. from wish in wishes
                where !had.Contains(wish.Thing)
                select wish.Fault($"Nothing gives {Name(wish.Thing)}."),
-            .. Each(tables.Equip_equip, "Id",
-                item => had.Contains((Item, item.Id)) || item.PropType == Worn && series.Contains(item.GroupID)
+            .. Each(tables.Equip_equip, "Id", item =>
+                had.Contains((Item, item.Id)) || (item.PropType == Worn && series.Contains(item.GroupID))
                     ? null
                     : "Nothing gives this, nor anything of its series."),
             .. Late(),
@@ -112,20 +109,28 @@ internal sealed class ThingChecks(LocalModelManager tables)
     /// <summary>What there is a use for, and never in time.</summary>
     private IEnumerable<TableFault> Late() =>
     [
-        .. Each(tables.Equip_equip,
-            "NewItemID", piece => piece.StageUpID > 0
-                && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
-            ? "No journey is late enough for this stage." : null),
-        .. Each(tables.FestivalShop,
-            "CarnivalID", offer => offer.RewardList.Rewards().Exists(reward => reward.type == Item && SeasonBlessing(reward.id))
-                && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
-            ? "Blessings are of use only while their season is played." : null),
-        .. Each(tables.Fashion_fashion,
-            "ComsumeLevelUp", outfit => outfit.PayType == Won
-                && outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID))
-            && gifts.FindAll(gift => gift.Thing == (Item, outfit.ItemID)).TrueForAll(static gift => once.Contains(gift.Table))
-            ? "The parcel comes once, and unlocks the outfit: nobody has another one for its promotion." : null),
+        .. Each(tables.Equip_equip, "NewItemID", piece =>
+            piece.StageUpID > 0 && piece.StepLevel > LastJourney + tables.Config_config.GetValue<int>(Tuning.EarlierStages)
+                ? "No journey is late enough for this stage."
+                : null),
+        .. Each(tables.FestivalShop, "CarnivalID", offer =>
+            GivesBlessing(offer) && !SeasonEdition.All.Any(season => season.Play == offer.CarnivalID)
+                ? "Blessings are of use only while their season is played."
+                : null),
+        .. Each(tables.Fashion_fashion, "ComsumeLevelUp", outfit =>
+            outfit.PayType == Won && NeedsItsParcel(outfit) && ComesOnce(outfit.ItemID)
+                ? "The parcel comes once, and unlocks the outfit: nobody has another one for its promotion."
+                : null),
     ];
+
+    private bool GivesBlessing(FestivalShop offer) =>
+        offer.RewardList.Rewards().Exists(reward => reward.type == Item && SeasonBlessing(reward.id));
+
+    private static bool NeedsItsParcel(Fashion_fashion outfit) =>
+        outfit.QualityCosts.Costs().Exists(price => (price.type, price.id) == (Item, outfit.ItemID));
+
+    private bool ComesOnce(int item) =>
+        gifts.FindAll(gift => gift.Thing == (Item, item)).TrueForAll(static gift => once.Contains(gift.Table));
 
     private static string Name((int Kind, int Id) thing) => $"{(thing.Kind == Money ? "currency" : "item")} {thing.Id}";
 
@@ -171,21 +176,21 @@ internal sealed class ThingChecks(LocalModelManager tables)
     private void ReadOthers()
     {
         Note(gifts, tables.Shop_MysticShop, "ProductId", static ware => [(ware.ProductType == TraderMoney ? Money : Item, ware.ProductId)]);
-        Note(gifts, tables.Shop_Shop, "ProductId",
-            static ware => ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
+        Note(gifts, tables.Shop_Shop, "ProductId", static ware =>
+            ware.ProductType is StallMoney or StallPearls ? [(Money, ware.ProductId)] : []);
         Note(gifts, tables.Charge_First, "Drop", day => tables.Charge_First.GetGifts(day.ID).Select(static gift => (gift.type, gift.id)));
-        Note(gifts, tables.DropRewardChance, "RewardChance1",
-            static forge => forge.ID == Forge
+        Note(gifts, tables.DropRewardChance, "RewardChance1", static forge =>
+            forge.ID == Forge
                 ? forge.RewardChance.SelectMany(static journey => journey ?? []).Select(static piece => (Item, piece.KeyInt))
                 : []);
-        Note(gifts, tables.Stage_Level_activity,
-            "Reward", activity => Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
+        Note(gifts, tables.Stage_Level_activity, "Reward", activity =>
+            Activities.Prizes(tables, activity).Select(static prize => (prize.type, prize.id)));
         Note(gifts, tables.Formula, "RewardItemList", static recipe => recipe.Reward is { } made ? [(Item, made.Item)] : []);
         Note(wishes, tables.Shop, "Currency", static ware => [(Money, ware.Currency)]);
         Note(wishes, tables.Shop_MysticShop, "PriceType", static ware => [(Money, ware.PriceType)]);
         Note(wishes, tables.Shop_Shop, "PriceType", static ware => ware.PriceType > 0 ? [(Money, ware.PriceType)] : []);
-        Note(wishes, tables.Season, "RewardSet",
-            season => (season.RewardSet ?? []).Select(shown => (Item, ItemBehind(shown.KeyStr, shown.GetArg(0, 0)))));
+        Note(wishes, tables.Season, "RewardSet", season =>
+            (season.RewardSet ?? []).Select(shown => (Item, ItemBehind(shown.KeyStr, shown.GetArg(0, 0)))));
         taken.UnionWith(tables.Config_config.GetAllBeans().Where(static constant => constant.Table == "Equip_equip")
             .Select(static constant => (Item, (int)constant.Value)));
         taken.UnionWith(tables.Character_Baby.GetAllBeans().Select(static pet => (Item, pet.UnlockCostItemID)));
@@ -224,9 +229,12 @@ internal sealed class ThingChecks(LocalModelManager tables)
         if (!opened.Add(drop) || tables.Drop_Drop.GetBeanById(drop) is not { } found)
             return;
         var row = tables.Store.GetRow("Drop_Drop", drop)!;
-        gifts.AddRange(found.All.Concat(found.Groups.SelectMany(static group => group.list))
-            .Select(static entry => entry.Reward(1)).Select(gift =>
-            new Mention((gift.type, gift.id), "Drop_Drop", row, found.All.Count > 0 ? "Fixed" : "Rand1")));
+        var column = found.All.Count > 0 ? "Fixed" : "Rand1";
+        foreach (var entry in found.All.Concat(found.Groups.SelectMany(static group => group.list)))
+        {
+            var gift = entry.Reward(1);
+            gifts.Add(new((gift.type, gift.id), "Drop_Drop", row, column));
+        }
     }
 
     /// <summary>What the player makes of the things that he can have. False when that is all.</summary>
@@ -247,14 +255,21 @@ internal sealed class ThingChecks(LocalModelManager tables)
         }
 
         foreach (var recipe in tables.ItemCompound.GetAllBeans())
-            if (recipe.MaterialSet.Costs() is { Count: > 0 } price
-                && price.TrueForAll(cost => cost.type == Money || had.Contains((cost.type, cost.id)))
-                && (recipe.SrcMaterialItemID is not { Length: > 0 } pieces || pieces.Any(piece => had.Contains((Item, piece.IntValue)))))
+            if (CanBeMade(recipe))
                 had.Add((Item, recipe.MainItemID));
         // Who buys an outfit again gets the parcel that promotes it.
         had.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != Won)
             .Select(static outfit => (Item, outfit.ItemID)));
         return before != (gifts.Count, had.Count);
+    }
+
+    private bool CanBeMade(ItemCompound recipe)
+    {
+        var price = recipe.MaterialSet.Costs();
+        if (price.Count == 0 || !price.TrueForAll(cost => cost.type == Money || had.Contains((cost.type, cost.id))))
+            return false;
+        var pieces = recipe.SrcMaterialItemID ?? [];
+        return pieces.Length == 0 || pieces.Any(piece => had.Contains((Item, piece.IntValue)));
     }
 
     /// <summary>Where a thing is given or asked for.</summary>

@@ -22,24 +22,9 @@ internal sealed class ViewBindings
         var scopes = new List<Scope>();
         var faults = new List<ViewFault>();
         Walk(view, null, scopes, faults);
-        foreach (var scope in scopes.Where(static s => s.Class is not null))
-        {
-            var fields = Fields(scope.Class!).ToDictionary(static f => f.Name, static f => f.Optional);
-            foreach (var (field, optional) in fields)
-                if (!optional && !Spellings(field).Any(scope.Names.ContainsKey))
-                    faults.Add(new(scope.Source.File, scope.Source.Line,
-                        $"{scope.Class!.Name} looks for '{field}', which no node here is called"));
-            var spellings = fields.Keys.SelectMany(Spellings).ToHashSet();
-            foreach (var (name, node) in scope.Names)
-                if (!spellings.Contains(name) && !spellings.Contains(name.Split('[')[0] + "[0]"))
-                {
-                    // A prefab's node gets its name from the view that uses it.
-                    var source = node.File == "prefabs.xml" ? scope.Source : node;
-                    faults.Add(new(source.File, source.Line,
-                        $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
-                }
-        }
-
+        foreach (var scope in scopes)
+            if (scope.Class is { } type)
+                Compare(scope, type, faults);
         return faults;
     }
 
@@ -54,15 +39,33 @@ internal sealed class ViewBindings
                     yield return new(view.File, 1, $"The window {type.Name} has this view: write <view controller=\"{type.Name}\">");
     }
 
+    /// <summary>Finds fields without a node, and names without a field.</summary>
+    private static void Compare(Scope scope, Type type, List<ViewFault> faults)
+    {
+        var fields = Fields(type).ToDictionary(static f => f.Name, static f => f.Optional);
+        foreach (var (field, optional) in fields)
+            if (!optional && !Spellings(field).Any(scope.Names.ContainsKey))
+                faults.Add(new(scope.Source.File, scope.Source.Line, $"{type.Name} looks for '{field}', which no node here is called"));
+        var spellings = fields.Keys.SelectMany(Spellings).ToHashSet();
+        foreach (var (name, node) in scope.Names)
+        {
+            if (spellings.Contains(name) || spellings.Contains(name.Split('[')[0] + "[0]"))
+                continue;
+            // A prefab's node gets its name from the view that uses it.
+            var source = node.File == "prefabs.xml" ? scope.Source : node;
+            faults.Add(new(source.File, source.Line, $"{type.Name} has no field '{name}'; what is found by path is written id"));
+        }
+    }
+
+    /// <summary>Collects the scopes of a view and the names in them.</summary>
     private void Walk(ViewNode node, Scope? scope, List<Scope> scopes, List<ViewFault> faults)
     {
-        foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (classes.TryGetValue(name, out var type))
-                foreach (var (field, optional) in Fields(type))
-                    if (!optional && !node.All().Skip(1).Any(n => n.Name == field))
-                        faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
+        CheckComponents(node, faults);
         if (node.Has("controller"))
-            scopes.Add(scope = new(node, classes.GetValueOrDefault(node.Get("controller")), scope));
+        {
+            scope = new(node, classes.GetValueOrDefault(node.Get("controller")), scope);
+            scopes.Add(scope);
+        }
         foreach (var child in node.Children)
         {
             if (child.Has("name"))
@@ -78,18 +81,32 @@ internal sealed class ViewBindings
         }
     }
 
+    private void CheckComponents(ViewNode node, List<ViewFault> faults)
+    {
+        foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (classes.TryGetValue(name, out var type))
+                foreach (var (field, optional) in Fields(type))
+                    if (!optional && !node.All().Skip(1).Any(n => n.Name == field))
+                        faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
+    }
+
     /// <summary>What a view fills with nodes; texts and numbers come from attributes.</summary>
     private static IEnumerable<(string Name, bool Optional)> Fields(Type type)
     {
-        for (var at = type; at is not null && at != typeof(Component); at = at.BaseType)
-            foreach (var member in at.GetMembers(BindingFlags.Instance
-                | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var level = type; level is not null && level != typeof(Component); level = level.BaseType)
+            foreach (var member in level.GetMembers(Own))
                 if (member.GetCustomAttribute<ViewAttribute>() is { } mark
                     && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind
                     && kind != typeof(string))
                     yield return (kind.IsArray || kind.IsGenericType ? member.Name + "[0]" : member.Name, mark.Optional);
     }
 
-    private static IEnumerable<string> Spellings(string field) =>
-        field.EndsWith("Img") ? [field, field[..^3]] : field.EndsWith("Image") ? [field, field[..^5]] : [field];
+    /// <summary>The node of a picture can leave out that it is one.</summary>
+    private static IEnumerable<string> Spellings(string field)
+    {
+        if (field.EndsWith("Img"))
+            return [field, field[..^3]];
+        return field.EndsWith("Image") ? [field, field[..^5]] : [field];
+    }
 }

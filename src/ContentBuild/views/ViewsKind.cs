@@ -4,8 +4,8 @@ using Engine.Ui;
 namespace ContentBuild;
 
 /// <summary>
-/// Checks all views: names and the fields they fill, elements, attributes, prefabs,
-/// styles, pictures and frames. The client reads them as they are written.
+/// Checks all views: names and the fields they fill, elements, attributes, prefabs, styles, pictures and frames. The client reads them
+/// as they are written.
 /// </summary>
 public sealed class ViewsKind : IContentKind
 {
@@ -18,18 +18,15 @@ public sealed class ViewsKind : IContentKind
     {
         var content = new ContentFolder { Root = job.Content };
         var files = new ViewFiles(content);
-        var pictures = content.Paths("art").Select(Path.GetFileName).Concat(files.Theme.Skins).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var pictures = content.Paths("art").Select(Path.GetFileName).OfType<string>().Concat(files.Theme.Skins)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
         var bindings = new ViewBindings();
         foreach (var path in content.Paths("views"))
         {
             if (files.Load(path) is not { } view)
                 continue;
             files.Faults.AddRange(bindings.Check(view));
-            foreach (var node in ViewSamples.Fill(files, view).All())
-                foreach (var key in new[] { "skin", "skin-on", "sprite", "sprite-on" })
-                    if (node.Has(key) && !pictures.Contains(node.Get(key)))
-                        files.Faults.Add(new(node.File,
-                            node.Line, $"There is no {(key.StartsWith("skin") ? "frame" : "picture")} '{node.Get(key)}'"));
+            files.Faults.AddRange(ViewSamples.Fill(files, view).All().SelectMany(node => MissingPictures(node, pictures)));
         }
 
         files.Faults.AddRange(bindings.CheckWindows(files));
@@ -38,6 +35,16 @@ public sealed class ViewsKind : IContentKind
             job.Error(Path.Combine(job.Source, fault.File), fault.Line, fault.Text);
         foreach (var file in job.Files("*.xml"))
             File.Copy(file, job.Target(file));
+    }
+
+    private static IEnumerable<ViewFault> MissingPictures(ViewNode node, HashSet<string> pictures)
+    {
+        foreach (var key in (string[])["skin", "skin-on", "sprite", "sprite-on"])
+            if (node.Has(key) && !pictures.Contains(node.Get(key)))
+            {
+                var kind = key.StartsWith("skin") ? "frame" : "picture";
+                yield return new(node.File, node.Line, $"There is no {kind} '{node.Get(key)}'");
+            }
     }
 
     /// <summary>Without its class a node does nothing, and says nothing.</summary>

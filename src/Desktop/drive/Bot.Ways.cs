@@ -8,44 +8,47 @@ namespace Desktop.Drive;
 public sealed partial class Bot
 {
     /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
-    private Vector3 Detour(Vector3 at, Vector3 goal)
+    private Vector3 Detour(Vector3 here, Vector3 goal)
     {
-        if (aside is { } detour && (Vector3.Distance(detour, at) < Arrived || GameTime.Real - neared > Lost))
-        {
-            aside = null;
-            gap = float.MaxValue;
-            neared = GameTime.Real;
-        }
-        if (Vector3.Distance(goal, aim) > Arrived)
-        {
+        var isNewGoal = Vector3.Distance(goal, aim) > Arrived;
+        if (isNewGoal)
             aim = goal;
+        var isOver = aside is { } detour && (Vector3.Distance(detour, here) < Arrived || GameTime.Real - neared > Lost);
+        if (isNewGoal || isOver)
+        {
             aside = null;
             gap = float.MaxValue;
             neared = GameTime.Real;
         }
 
-        if (aside is null && Vector3.Distance(goal, at) is var left && left < gap - Arrived)
+        if (aside is { } current)
+            return current;
+        var left = Vector3.Distance(goal, here);
+        if (left < gap - Arrived)
         {
             gap = left;
             neared = GameTime.Real;
         }
-        else if (aside is null && GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
+        else if (GameTime.Real - neared > Lost && Map.GetEmptyPositionList() is { Count: > 0 } free)
         {
-            aside = Map.GetWorldPosition(free[detours++ * 17 % free.Count]);
+            aside = Map.GetWorldPosition(free[detours * 17 % free.Count]);
+            detours++;
             neared = GameTime.Real;
         }
+
         return aside ?? goal;
     }
 
     /// <summary>The nearest place that the immortal's light leaves dark, and where he does not stand.</summary>
-    private static Vector3? Shelter(Vector3 at, List<EntityBase> enemies)
+    private static Vector3? Shelter(Vector3 here, List<EntityBase> enemies)
     {
         const float Aside = 2.5f, Far = 4.5f;
-        if (enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault()?.Shelter is not { } angle)
+        var immortal = enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault();
+        if (immortal?.Shelter is not { } angle)
             return null;
         var (x, z) = MathF.SinCos(angle * MathF.PI / 180);
         var direction = new Vector3(x, 0, z);
-        return direction * Math.Clamp(Vector3.Dot(direction, at), Aside, Far);
+        return direction * Math.Clamp(Vector3.Dot(direction, here), Aside, Far);
     }
 
     /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
@@ -56,8 +59,8 @@ public sealed partial class Bot
         // A trader may not open the doors: whatever else waits comes first.
         if (Visible().Where(Waits).MinBy(static thing => thing.GetComponent<EventWindowNewCtrl>() is not null) is { } sceneObject)
             return sceneObject.Transform.Position;
-        if (Visible().Select(static o => o.GetComponent<Sleeper>())
-            .FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
+        var hosts = Visible().Select(static o => o.GetComponent<Sleeper>());
+        if (hosts.FirstOrDefault(sleeper => sleeper is { IsAwake: true } && !visited.Contains(sleeper)) is { } host)
             return Visit(host);
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
@@ -75,31 +78,36 @@ public sealed partial class Bot
     }
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
-    private static bool Waits(SceneObject sceneObject) =>
-        (sceneObject.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper
-            && !(sceneObject.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true))
-            || sceneObject.GetComponent<HellBox>() is { IsRunning: true }
+    private static bool Waits(SceneObject sceneObject)
+    {
+        if (sceneObject.GetComponent<HellBox>() is { IsRunning: true }
             || sceneObject.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true }
-            || sceneObject.GetComponent<Goods7050>() is { HasPage: true };
+            || sceneObject.GetComponent<Goods7050>() is { HasPage: true })
+            return true;
+        if (sceneObject.GetComponent<EventWindowBase>() is not { IsRunning: true } or Sleeper)
+            return false;
+        // Traders can be passed by once the doors are open.
+        return sceneObject.GetComponent<EventWindowNewCtrl>() is null || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true;
+    }
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
-    private static Vector2 Toward(Vector3 at, Vector3 goal)
+    private static Vector2 Toward(Vector3 here, Vector3 goal)
     {
         // Beside an obstacle one can stand in its cell: from there, the way leads through
         // the free cell that is nearest. Between two fences that is one across the corner.
-        if (GameLogic.Release.Path.grid.getItem(at) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
-            return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, at)) - at);
+        if (GameLogic.Release.Path.grid.getItem(here) is { isWall: true } && Map.GetEmptyPositionList() is { Count: > 0 } free)
+            return Aim(free.Select(Map.GetWorldPosition).MinBy(position => Vector3.Distance(position, here)) - here);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
-        var direction = goal - at;
-        if (Path(at, inside) is [var cell, _, ..])
-            direction = Step(at, Map.GetWorldPosition(cell.x, cell.y));
+        var direction = goal - here;
+        if (Path(here, inside) is [var cell, _, ..])
+            direction = Step(here, Map.GetWorldPosition(cell.x, cell.y));
         return Aim(direction);
     }
 
     /// <summary>Around trapdoors too, as long as there is a way around them.</summary>
-    private static List<Grid.NodeItem> Path(Vector3 at, Vector3 goal)
+    private static List<Grid.NodeItem> Path(Vector3 here, Vector3 goal)
     {
         var path = GameLogic.Release.Path;
         var doors = Map.mGoodsList.Where(static goods => goods.Exists() && goods.GetComponent<TrapDoor>() is not null)
@@ -109,13 +117,13 @@ public sealed partial class Bot
             foreach (var (x, y) in doors.Where(door => door != Map.GetRoomXY(goal)))
                 cells[x, y] = 1;
             path.Init(cells);
-            var around = path.FindingPath(at, goal);
+            var around = path.FindingPath(here, goal);
             path.InitData();
             if (around.Count > 0)
                 return around;
         }
 
-        return path.FindingPath(at, goal);
+        return path.FindingPath(here, goal);
     }
 
     /// <summary>How the stick has to be held for a way through the room.</summary>
@@ -129,14 +137,14 @@ public sealed partial class Bot
     /// Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
     /// he walks before the next thought does not count: he would step over the middle, and back, for ever.
     /// </summary>
-    private static Vector3 Step(Vector3 at, Vector3 next)
+    private static Vector3 Step(Vector3 here, Vector3 next)
     {
-        var (x, y) = Map.GetRoomXY(at);
-        var here = Map.GetWorldPosition(x, y);
-        var direction = next - at;
-        var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
+        var (x, y) = Map.GetRoomXY(here);
+        var middle = Map.GetWorldPosition(x, y);
+        var direction = next - here;
+        var isAside = MathF.Abs(next.X - middle.X) > MathF.Abs(next.Z - middle.Z);
         var off = isAside ? direction with { X = 0 } : direction with { Z = 0 };
         var near = MathF.Max(0.25f, 0.6f * Think * GameLogic.RoomScaleZ * (GameLogic.Self?.m_EntityData.GetSpeed() ?? 0));
-        return off.Length() > near ? here - at : direction;
+        return off.Length() > near ? middle - here : direction;
     }
 }

@@ -56,8 +56,7 @@ public sealed partial class Bot(Hands hands, float glance)
     private long health;
     private double lastHit, lastSeen = GameTime.Real, looked, began = GameTime.Real;
     private Vector2 away;
-    private Vector3 last, target;
-    private Vector3 aim;
+    private Vector3 last, target, aim;
     private Vector3? post, aside;
     private float gap = float.MaxValue;
     private double neared;
@@ -72,9 +71,8 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         try
         {
-            for (var until = GameTime.Real
-                + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver)
-                    && !WindowUI.IsWindowOpened(WindowID_BabyTalent);)
+            var until = GameTime.Real + seconds;
+            while (GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver) && !WindowUI.IsWindowOpened(WindowID_BabyTalent))
             {
                 if (Choice() is { } button)
                 {
@@ -82,9 +80,9 @@ public sealed partial class Bot(Hands hands, float glance)
                     foreach (var wait in hands.Click(Nodes.Centre(button)))
                         yield return wait;
                 }
-                else if (Stick() is { } stick && !IsStuck())
+                else if (Stick() is { } found && !CountStanding())
                 {
-                    hands.Pull(stick, Direction());
+                    hands.Pull(found, Direction());
                 }
                 else
                 {
@@ -101,12 +99,12 @@ public sealed partial class Bot(Hands hands, float glance)
         }
     }
 
-    /// <summary>The hero has stood where it is for a while, whatever the thumb did.</summary>
-    private bool IsStuck()
+    /// <summary>Called once for each thought; true when the hero has stood where it is for a while, whatever the thumb did.</summary>
+    private bool CountStanding()
     {
-        var at = GameLogic.Self?.Transform.Position ?? default;
-        stood = at == last ? stood + 1 : 0;
-        last = at;
+        var here = GameLogic.Self?.Transform.Position ?? default;
+        stood = here == last ? stood + 1 : 0;
+        last = here;
         return stood % Patience == Patience - 1;
     }
 
@@ -114,8 +112,9 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         foreach (var (window, name) in choices)
         {
-            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view
-                || view.FindDeep(name) is not { ActiveInHierarchy: true } first)
+            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view)
+                continue;
+            if (view.FindDeep(name) is not { ActiveInHierarchy: true } first)
                 continue;
             if (IsOffered(first))
                 return first;
@@ -132,9 +131,12 @@ public sealed partial class Bot(Hands hands, float glance)
     private static bool IsOffered(SceneObject button) =>
         button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
 
-    private IStick? Stick() => stick is { IsRunning: true }
-        ? stick
-        : stick = Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
+    private IStick? Stick()
+    {
+        if (stick is not { IsRunning: true })
+            stick = Visible().Select(static o => o.GetComponent<ScrollCircle>()).FirstOrDefault(static s => s is { IsRunning: true });
+        return stick;
+    }
 
     /// <summary>There are thousands: they are looked through once for each thought.</summary>
     private List<SceneObject> Visible()
@@ -144,6 +146,7 @@ public sealed partial class Bot(Hands hands, float glance)
             visibleAt = GameTime.Real;
             visible = [.. scene.Objects.Where(static o => o.ActiveInHierarchy)];
         }
+
         return visible;
     }
 
@@ -152,34 +155,35 @@ public sealed partial class Bot(Hands hands, float glance)
     {
         if (GameLogic.Self is not { } hero)
             return default;
-        var at = hero.Transform.Position;
+        var here = hero.Transform.Position;
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
         {
             began = GameTime.Real;
-            return Goal() is { } goal ? Toward(at, Detour(at, goal)) : default;
+            return Goal() is { } goal ? Toward(here, Detour(here, goal)) : default;
         }
 
-        if (glance >= 0 && Shelter(at, enemies) is { } shelter)
-            return Vector3.Distance(shelter, at) > Arrived ? Toward(at, shelter) : default;
+        if (glance >= 0 && Shelter(here, enemies) is { } shelter)
+            return Vector3.Distance(shelter, here) > Arrived ? Toward(here, shelter) : default;
 
         // Who calls others never runs out of them: in a long fight the eldest has
         // to go first, and what skills take from him now and then is not enough.
         var isLong = GameTime.Real - began > LongFight;
         var wanted = isLong ? enemies[..Math.Min(1, enemies.Count)] : enemies;
-        var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
+        var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
         Watch(wanted, nearest, isLong ? Scratch * hero.m_EntityData.GetAttackBase() : 0);
         // Who calls others from behind a stone would do so for ever.
         if (glance < 0 && post is null && GameTime.Real - began < LongestStand)
             return default;
-        if (post is { } position && Vector3.Distance(position, at) > Arrived)
-            return Toward(at, position);
+        if (post is { } position && Vector3.Distance(position, here) > Arrived)
+            return Toward(here, position);
         // Who stands still steps out of nothing's way, even on his way to a post.
         if (glance >= 0 && GameTime.Real >= looked + glance)
         {
-            away = Flight(at, post is null ? enemies : []);
+            away = Flight(here, post is null ? enemies : []);
             looked = GameTime.Real;
         }
+
         var idle = GameTime.Real - lastHit;
         // Who flees from one to the other hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
@@ -188,10 +192,10 @@ public sealed partial class Bot(Hands hands, float glance)
         // but walls goes on until he sees somebody, whatever his poisons do meanwhile.
         if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeen = GameTime.Real;
-        return post is null && nearest is { } foe
-            && (Vector3.Distance(foe, at) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored)
-            ? Toward(at, foe)
-            : default;
+        if (post is not null || nearest is not { } foe)
+            return default;
+        var comesNearer = Vector3.Distance(foe, here) > Range || idle % (2 * Bored) > Bored || GameTime.Real - lastSeen > Bored;
+        return comesNearer ? Toward(here, foe) : default;
     }
 
     /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
@@ -209,17 +213,29 @@ public sealed partial class Bot(Hands hands, float glance)
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         health = sum;
         if (Math.Abs(sum - before) > scratch)
-            lastHit = GameTime.Real;
-        else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : post is null ? Lost : Lost / 2) && nearest is { } foe)
         {
-            post = Post(foe, posts++);
+            lastHit = GameTime.Real;
+        }
+        else if (GameTime.Real - lastHit > LongestMiss() && nearest is { } foe)
+        {
+            post = Post(foe, posts);
+            posts++;
             target = foe;
             lastHit = GameTime.Real;
         }
+
         // Not everybody stays where he was.
         if (post is { } position && nearest is { } now && Vector3.Distance(position, now) > Range
             && Vector3.Distance(target, now) > Touching)
             post = null;
+    }
+
+    /// <summary>Seconds without a hit after which it looks for another post.</summary>
+    private float LongestMiss()
+    {
+        if (glance < 0)
+            return Stubborn;
+        return post is null ? Lost : Lost / 2;
     }
 
     /// <summary>A free place with nothing between it and the foe: first those just out of its reach.</summary>
@@ -242,28 +258,28 @@ public sealed partial class Bot(Hands hands, float glance)
     }
 
     /// <summary>Away from bodies and out of the way of shots, and rather to the middle than into a corner.</summary>
-    private Vector2 Flight(Vector3 at, List<EntityBase> enemies)
+    private Vector2 Flight(Vector3 here, List<EntityBase> enemies)
     {
         var away = Vector2.Zero;
         foreach (var enemy in enemies)
-            away += Push(at, enemy.Transform.Position, BodyRange);
+            away += Push(here, enemy.Transform.Position, BodyRange);
         var seen = new Dictionary<SceneObject, Vector3>();
         foreach (var shot in Visible())
             if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
             {
                 seen[shot] = shot.Transform.Position;
                 if (shots.TryGetValue(shot, out var before))
-                    away += Dodge(at, shot.Transform.Position, shot.Transform.Position - before);
+                    away += Dodge(here, shot.Transform.Position, shot.Transform.Position - before);
             }
 
         shots = seen;
-        return away == default ? default : Vector2.Normalize(away - new Vector2(at.X, at.Z) * 0.08f);
+        return away == default ? default : Vector2.Normalize(away - new Vector2(here.X, here.Z) * 0.08f);
     }
 
     /// <summary>To the side of a shot that would hit.</summary>
-    private static Vector2 Dodge(Vector3 at, Vector3 shot, Vector3 flight)
+    private static Vector2 Dodge(Vector3 here, Vector3 shot, Vector3 flight)
     {
-        var gap = new Vector2(at.X - shot.X, at.Z - shot.Z);
+        var gap = new Vector2(here.X - shot.X, here.Z - shot.Z);
         var direction = new Vector2(flight.X, flight.Z);
         if (direction.Length() < 0.01f || gap.Length() > ShotRange || Vector2.Dot(gap, direction) <= 0)
             return default;
@@ -273,13 +289,13 @@ public sealed partial class Bot(Hands hands, float glance)
         return MathF.Abs(miss) > ShotWidth ? default : side * (miss < 0 ? -1 : 1);
     }
 
-    private static Vector2 Push(Vector3 at, Vector3 from, float range)
+    private static Vector2 Push(Vector3 here, Vector3 from, float range)
     {
         const float Near = 0.1f;
-        var gap = new Vector2(at.X - from.X, at.Z - from.Z);
+        var gap = new Vector2(here.X - from.X, here.Z - from.Z);
         // From under somebody who has landed on him he goes to the side with more room.
         if (gap.Length() < Near)
-            gap = new(at.X > 0 ? -Near : Near, 0);
+            gap = new(here.X > 0 ? -Near : Near, 0);
         var distance = gap.Length();
         return distance < range ? gap / distance * (1 - distance / range) : default;
     }

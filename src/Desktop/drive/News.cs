@@ -16,7 +16,7 @@ public sealed class News : IDisposable
 
     public void Dispose() => view.Notified -= Hear;
 
-    /// <summary>A new step begins.</summary>
+    /// <summary>Called when a new step begins.</summary>
     public void Turn()
     {
         (before, now) = (now, before);

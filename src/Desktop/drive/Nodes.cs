@@ -62,8 +62,11 @@ public sealed class Nodes
         return below != cover && IsOver(hit, node) ? cover.Name : null;
     }
 
-    public static System.Numerics.Vector2 Centre(SceneObject node) =>
-        ((RectTransform)node.Transform).ScreenRect is var rect ? (rect.Min + rect.Max) / 2 : default;
+    public static System.Numerics.Vector2 Centre(SceneObject node)
+    {
+        var rect = ((RectTransform)node.Transform).ScreenRect;
+        return (rect.Min + rect.Max) / 2;
+    }
 
     private bool IsOnTop(SceneObject node) =>
         pointers.Hit(Centre(node)) is { } hit
@@ -72,10 +75,10 @@ public sealed class Nodes
     /// <summary>Each window lies on a layer, which lies in what holds the layers.</summary>
     private static SceneObject WindowOf(SceneObject node)
     {
-        var at = node.Transform;
-        while (at.Parent?.Parent?.Parent is not null)
-            at = at.Parent;
-        return at.SceneObject;
+        var current = node.Transform;
+        while (current.Parent?.Parent?.Parent is not null)
+            current = current.Parent;
+        return current.SceneObject;
     }
 
     /// <summary>Canvases are drawn by their orders, and what is in one by its place in the tree.</summary>
@@ -88,16 +91,16 @@ public sealed class Nodes
         static ReadOnlySpan<int> IndexPath(SceneObject node)
         {
             var indexes = new List<int>();
-            for (var at = node.Transform; at.Parent is not null; at = at.Parent)
-                indexes.Insert(0, at.SiblingIndex);
+            for (var current = node.Transform; current.Parent is not null; current = current.Parent)
+                indexes.Insert(0, current.SiblingIndex);
             return indexes.ToArray();
         }
     }
 
     private static bool IsWithin(SceneObject node, SceneObject above)
     {
-        for (var at = node.Transform; at is not null; at = at.Parent)
-            if (at == above.Transform)
+        for (var current = node.Transform; current is not null; current = current.Parent)
+            if (current == above.Transform)
                 return true;
         return false;
     }
@@ -106,8 +109,8 @@ public sealed class Nodes
     {
         if (!node.ActiveInHierarchy || node.Transform is not RectTransform || node.GetComponentInParent<Canvas>() is null)
             return false;
-        for (var at = node.Transform; at is not null; at = at.Parent)
-            if (at.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Alpha: < 0.01f })
+        for (var current = node.Transform; current is not null; current = current.Parent)
+            if (current.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Alpha: < 0.01f })
                 return false;
         return true;
     }
@@ -118,17 +121,21 @@ public sealed class Nodes
         if (!IsCalled(node, names[^1]))
             return false;
         names = names[..^1];
-        for (var at = node.Transform.Parent; at is not null && names.Length > 0; at = at.Parent)
-            if (IsCalled(at.SceneObject, names[^1]))
+        for (var current = node.Transform.Parent; current is not null && names.Length > 0; current = current.Parent)
+            if (IsCalled(current.SceneObject, names[^1]))
                 names = names[..^1];
         return names.Length == 0;
     }
 
     /// <summary>Parts of a view can have a number in their own name, as rows have by their place.</summary>
-    private static bool IsCalled(SceneObject node, string name) =>
-        node.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
-        || name.EndsWith(']') && name.LastIndexOf('[') is > 0 and var mark
-            && int.TryParse(name[(mark + 1)..^1], out var row) && IsRow(node, name[..mark], row);
+    private static bool IsCalled(SceneObject node, string name)
+    {
+        if (node.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            return true;
+        var bracket = name.LastIndexOf('[');
+        return bracket > 0 && name.EndsWith(']')
+            && int.TryParse(name[(bracket + 1)..^1], out var row) && IsRow(node, name[..bracket], row);
+    }
 
     /// <summary>Rows count from 0, as they are shown.</summary>
     private static bool IsRow(SceneObject node, string list, int row)

@@ -13,7 +13,8 @@ public sealed partial class Step
     private static IEnumerable<float> Wait(Driver driver, string name, float seconds)
     {
         var isWindow = News.TryWindow(name, out var id);
-        for (var until = GameTime.Real + seconds; isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.News.Has(name);)
+        var until = GameTime.Real + seconds;
+        while (isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.News.Has(name))
         {
             if (GameTime.Real > until)
                 throw new StepException($"it did not come within {seconds} s.");

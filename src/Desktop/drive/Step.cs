@@ -60,9 +60,11 @@ public sealed partial class Step
         var given = words.Length == 1
             ? []
             : rest.Split(' ', words.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        return given.Length < words.Skip(1).Count(w => w[0] != '[') || words.Length == 1 && rest.Length > 0
-            ? throw new StepException($"it is written '{usage}'.")
-            : given;
+        var isTooShort = given.Length < words.Skip(1).Count(static word => word[0] != '[');
+        var isTooLong = words.Length == 1 && rest.Length > 0;
+        if (isTooShort || isTooLong)
+            throw new StepException($"it is written '{usage}'.");
+        return given;
     }
 
     /// <summary>For a step that takes no time.</summary>

@@ -17,7 +17,7 @@ public interface IHall
     /// <summary>Puts a piece before the visitor; what it hangs on <paramref name="stand"/> goes with it.</summary>
     void Show(string path, SceneObject stand);
 
-    /// <summary>The visitor goes on.</summary>
+    /// <summary>Called when the visitor goes on to the next piece.</summary>
     void Leave()
     {
     }

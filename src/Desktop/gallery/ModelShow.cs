@@ -40,13 +40,21 @@ public sealed class ModelShow : Component, ILayer
 
     protected override void Awake()
     {
-        var clips = Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values;
-        cells = IsEffect
-            ? [.. Enumerable.Range(0, Moments).Select(i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep))]
-            : [.. clips.Select(c => new Cell(c.Name, c.Name, c.Wrap == Wrap.Loop ? c.Length : c.Length + 0.5f, 0))
-                .DefaultIfEmpty(new("", "", 10, 0))];
+        cells = [.. IsEffect ? MomentCells() : ClipCells()];
         foreach (var (i, cell) in cells.Index())
             Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), 20);
+    }
+
+    private static IEnumerable<Cell> MomentCells() =>
+        Enumerable.Range(0, Moments).Select(static i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep));
+
+    /// <summary>A clip that does not go on by itself rests for a moment before it begins again.</summary>
+    private IEnumerable<Cell> ClipCells()
+    {
+        const float Rest = 0.5f;
+        return Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values
+            .Select(static clip => new Cell(clip.Name, clip.Name, clip.Wrap == Wrap.Loop ? clip.Length : clip.Length + Rest, 0))
+            .DefaultIfEmpty(new("", "", 10, 0));
     }
 
     protected override void OnEnable() => Singletons.Get<Picture>().Add(20, this);

@@ -17,24 +17,28 @@ public sealed partial class SourceTree
 
     /// <summary>The file that describes a view, a model or an effect.</summary>
     /// <param name="path">The whole path within its folder, or the end of it.</param>
-    public string? RecipePlace(string path) => root is null ? null :
-        ((string[])["models", "effects", "views"]).SelectMany(folder => Files($"content/{folder}"))
+    public string? RecipePlace(string path)
+    {
+        string[] folders = ["content/models", "content/effects", "content/views"];
+        return folders.SelectMany(Files)
             .FirstOrDefault(file => Path.ChangeExtension(file, null).EndsWith($"/{path}", StringComparison.OrdinalIgnoreCase));
+    }
 
     private IEnumerable<SourceRow> ReadRows(string file)
     {
         if (root is null || !File.Exists(Path.Combine(root, file)))
             yield break;
         string[]? columns = null;
-        var head = 0;
+        var read = 0;
         foreach (var (line, text) in File.ReadLines(Path.Combine(root, file)).Index())
         {
             if (text.StartsWith('#'))
                 continue;
+            read++;
             // Types, names and remarks come before the first row.
-            if (++head == 2)
+            if (read == 2)
                 columns = text.Split('\t');
-            if (head > 3)
+            if (read > 3)
                 yield return new($"{file}:{line + 1}",
                     columns!.Zip(text.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second));
         }
@@ -50,9 +54,13 @@ public sealed partial class SourceTree
         return found;
     }
 
-    private IEnumerable<string> Files(string folder) => root is null ? [] :
-        Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
+    private IEnumerable<string> Files(string folder)
+    {
+        if (root is null)
+            return [];
+        return Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'));
+    }
 
     private static string? Above(string? folder)
     {

@@ -7,7 +7,7 @@ namespace Desktop.Gallery;
 /// <summary>Each weapon in the hands of somebody who has it, fired once at a hero who stands still.</summary>
 public sealed class WeaponHall : FightHall
 {
-    /// <summary>For weapons that nobody has yet.</summary>
+    /// <summary>Holds the weapons that nobody has yet.</summary>
     private const int Anybody = 3006;
 
     public override string Name => "weapons";
@@ -46,11 +46,13 @@ public sealed class WeaponHall : FightHall
         }
     }
 
-    /// <summary>Who has no script yet cannot attack.</summary>
-    private static int Owner(int weapon) => LocalModelManager.Instance.Character_Char.GetAllBeans().FirstOrDefault(row =>
-        (row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true)
-            && AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID
-        ?? Anybody;
+    private static int Owner(int weapon)
+    {
+        var owners = LocalModelManager.Instance.Character_Char.GetAllBeans()
+            .Where(row => row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true);
+        // Who has no script yet cannot attack.
+        return owners.FirstOrDefault(static row => AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID ?? Anybody;
+    }
 
     /// <summary>It forgets what it was about to do.</summary>
     private static AIBase? Still(EntityBase? fighter)

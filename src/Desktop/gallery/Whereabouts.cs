@@ -32,21 +32,26 @@ public sealed partial class Whereabouts(SourceTree sources)
     }
 
     /// <summary>The class of the creature or skill that is called so in a table, such as "flutist".</summary>
-    public string? Called(string word) =>
-        sources.Rows("Soldier_soldier")
-            .FirstOrDefault(row => row.Cells["Notes"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } creature
-            ? $"AI{creature.Key}"
-        : sources.Rows("Skill_skill")
-            .FirstOrDefault(row => row.Cells["SkillName"].Contains(word, StringComparison.OrdinalIgnoreCase)) is { } skill
+    public string? Called(string word)
+    {
+        if (Find("Soldier_soldier", "Notes", word) is { } creature)
+            return $"AI{creature.Key}";
+        return Find("Skill_skill", "SkillName", word) is { } skill
             ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
-        : null;
+            : null;
+    }
+
+    private SourceRow? Find(string table, string column, string word) =>
+        sources.Rows(table).FirstOrDefault(row => row.Cells[column].Contains(word, StringComparison.OrdinalIgnoreCase));
 
     private void Follow(string table, Func<SourceRow, bool> belongs)
     {
         foreach (var row in sources.Rows(table).Where(belongs))
-            if (Tell($"{table} {row.Key}",
-                $"{row.Place}  {row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName")}".TrimEnd()))
+        {
+            var name = row.Cells.GetValueOrDefault("Notes") ?? row.Cells.GetValueOrDefault("SkillName");
+            if (Tell($"{table} {row.Key}", $"{row.Place}  {name}".TrimEnd()))
                 Follow(table, row);
+        }
     }
 
     private void Follow(string table, SourceRow row)
@@ -83,9 +88,9 @@ public sealed partial class Whereabouts(SourceTree sources)
     private void TellClass(string name) => Tell($"class {name}", sources.ClassPlace(name));
 
     /// <returns>Whether that is new.</returns>
-    private bool Tell(string what, string? location)
+    private bool Tell(string label, string? location)
     {
-        var line = $"  {what,-28} {location}";
+        var line = $"  {label,-28} {location}";
         if (location is null || told.Contains(line))
             return false;
         told.Add(line);

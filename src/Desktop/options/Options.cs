@@ -17,7 +17,8 @@ public sealed record Options
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
         new("--lang", "EN", "the language of the game: EN or CN", static (o, value) => o with { Language = value }),
         new("--gallery", "NAME",
-            "show one view, model, effect, room, weapon, skill or creature, and say where it lives; A,B,C: models side by side; all: everything",
+            "show one view, model, effect, room, weapon, skill or creature, and say where it lives; "
+                + "A,B,C: models side by side; all: everything",
             static (o, value) => o with { Gallery = value }),
         new("--shot", "DIR", "save what the gallery shows as pictures, and end",
             static (o, value) => o with { Shot = Path.GetFullPath(value) }),
@@ -73,11 +74,14 @@ public sealed record Options
         return options;
     }
 
-    private static (int Width, int Height) ReadSize(string text) =>
-        text.Split('x') is [var w, var h] && int.TryParse(w, out var width)
-            && int.TryParse(h, out var height) && width is >= 64 and <= 8192 && height is >= 64 and <= 8192
-            ? (width, height)
-            : throw new FatalException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
+    private static (int Width, int Height) ReadSize(string text)
+    {
+        if (text.Split('x') is [var first, var second]
+            && int.TryParse(first, out var width) && width is >= 64 and <= 8192
+            && int.TryParse(second, out var height) && height is >= 64 and <= 8192)
+            return (width, height);
+        throw new FatalException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
+    }
 
     private sealed record Option(string Name, string? Value, string Meaning, Func<Options, string, Options> Set);
 }

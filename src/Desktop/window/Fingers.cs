@@ -9,7 +9,10 @@ public sealed class Fingers
 
     public int Down(SDL_FingerID id)
     {
-        var free = Find(id) is > 0 and var number ? number - 1 : Array.IndexOf(down, null);
+        var number = Find(id);
+        if (number > 0)
+            return number;
+        var free = Array.IndexOf(down, null);
         if (free >= 0)
             down[free] = id;
         return free + 1;

@@ -9,16 +9,18 @@ public static class Keys
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
     /// <summary>A key that is let go is always itself, whatever else is held by then: else it would stay down.</summary>
-    public static Key Find(in SDL_KeyboardEvent e) => e.down && (e.mod & Command) != 0
-        ? e.key switch
+    public static Key Find(in SDL_KeyboardEvent e)
+    {
+        var isCommand = e.down && (e.mod & Command) != 0;
+        return e.key switch
         {
-            SDL_Keycode.SDLK_A => Key.SelectAll,
-            SDL_Keycode.SDLK_C => Key.Copy,
-            SDL_Keycode.SDLK_X => Key.Cut,
-            SDL_Keycode.SDLK_V => Key.Paste,
+            SDL_Keycode.SDLK_A when isCommand => Key.SelectAll,
+            SDL_Keycode.SDLK_C when isCommand => Key.Copy,
+            SDL_Keycode.SDLK_X when isCommand => Key.Cut,
+            SDL_Keycode.SDLK_V when isCommand => Key.Paste,
             _ => KeyAt(e.scancode),
-        }
-        : KeyAt(e.scancode);
+        };
+    }
 
     /// <summary>By its place on the keyboard, so that W, A, S, D lie together on every layout.</summary>
     private static Key KeyAt(SDL_Scancode code) => code switch

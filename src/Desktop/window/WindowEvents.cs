@@ -82,9 +82,8 @@ public sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Push(InputKind.PointerUp, e.tfinger, fingers.Up(e.tfinger.fingerID));
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when Keys.Find(e.key) is var key and not Key.None:
-                input.Push(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp,
-                    Key: key, Shift: (e.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                Push(e.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Push(new(InputKind.Text, Text: Text(e.text.text)));
@@ -103,6 +102,13 @@ public sealed unsafe class WindowEvents
             return;
         IsHidden = hidden;
         scene.Tell(c => c.OnApplicationPause(hidden));
+    }
+
+    private void Push(in SDL_KeyboardEvent e)
+    {
+        var key = Keys.Find(e);
+        if (key != Key.None)
+            input.Push(new(e.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, Shift: (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
     }
 
     private void Push(InputKind kind, in SDL_TouchFingerEvent finger, int pointer)

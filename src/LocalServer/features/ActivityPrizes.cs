@@ -9,9 +9,15 @@ namespace LocalServer;
 /// </summary>
 internal static class ActivityPrizes
 {
+    /// <summary>How many finds a treasure chest can hold.</summary>
     private const int Finds = 2;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_GET_REWARD_PICKUP, Claim);
+
+    /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>
+    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+
+    private static void Claim(Request r)
     {
         var rules = r.Server.Rules;
         if (rules.Stage_Level_activity.GetBeanById((int)r.Raw(1)) is not { } activity)
@@ -22,8 +28,11 @@ internal static class ActivityPrizes
         if (activity.IsChallenge)
             Climb(r.Player.Memory, activity);
         else
-            Follow(r.Player.Memory, activity,
-                layer, rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type));
+        {
+            var group = rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type);
+            Follow(r.Player.Memory, activity, layer, group);
+        }
+
         if (layer == 0)
             r.Count(Deed.TreasureTrail);
         // A video pays half of the gold again: that of this try, not of a run before.
@@ -35,10 +44,7 @@ internal static class ActivityPrizes
             if ((reward.type, reward.id) == (Rewards.Money, Currency.Gold))
                 r.Player.Memory.RunGold += reward.count;
         }
-    });
-
-    /// <summary>The client counts the dares that it wins. What it has lost of them it hears at the log-in.</summary>
-    public static void Prepare(Character player) => player.Settings.CustomData[PlayerSlot.Dares] = player.Memory.Challenges;
+    }
 
     private static void Climb(Memory memory, Stage_Level_activity challenge)
     {
@@ -47,7 +53,7 @@ internal static class ActivityPrizes
         memory.Challenges++;
     }
 
-    /// <summary>The first layer begins another try.</summary>
+    /// <summary>Notes that the next layer of a trail is won. The first one begins another try.</summary>
     private static void Follow(Memory memory, Stage_Level_activity activity, int layer, int group)
     {
         if (layer == 0 && memory.ActivityTries[group] >= activity.Number)

@@ -18,20 +18,22 @@ internal static class Bank
                 Open(r, page);
             r.Session.Tell<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC, a => a.BankBox.CopyFrom(r.Player.Bank));
         });
-        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, r =>
-        {
-            var number = r.Number(1, 0, r.Player.Bank.UnLockList.GetMaxNum() - 1);
-            if (r.Player.Bank.UnLockList[number])
-                throw new Refusal(RefusalCode.Taken, $"page {number} is open");
-            var page = Pages(r).Find(page => page.Number == number) ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
-            r.Pay(Currency.Diamonds, page.Price);
-            Open(r, page);
-            r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, 0, 0, 0, 0, page.Begin, page.End);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, OpenPage);
     }
 
     public static bool IsOpen(Request r, uint slot) =>
         Pages(r).Exists(page => slot >= page.Begin && slot < page.End && r.Player.Bank.UnLockList[page.Number]);
+
+    private static void OpenPage(Request r)
+    {
+        var number = r.Number(1, 0, r.Player.Bank.UnLockList.GetMaxNum() - 1);
+        if (r.Player.Bank.UnLockList[number])
+            throw new Refusal(RefusalCode.Taken, $"page {number} is open");
+        var page = Pages(r).Find(page => page.Number == number) ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
+        r.Pay(Currency.Diamonds, page.Price);
+        Open(r, page);
+        r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, 0, 0, 0, 0, page.Begin, page.End);
+    }
 
     private static void Open(Request r, StorePage page)
     {

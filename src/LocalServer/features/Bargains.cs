@@ -31,18 +31,21 @@ internal static class Bargains
             r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
-        on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, r =>
-        {
-            CheckRoom(r);
-            var run = r.Player.Run;
-            var gift = r.Server.Constant(Tuning.FarewellGift);
-            if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
-                throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
-            r.Player.Memory.GiftRoom = r.Player.Journey.Room;
-            run.OblationNotSkill++;
-            r.Earn(Currency.Offerings, gift);
-            r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
-        });
+        on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, TakeFarewellGift);
+    }
+
+    /// <summary>A god who has nothing left to teach gives something else.</summary>
+    private static void TakeFarewellGift(Request r)
+    {
+        CheckRoom(r);
+        var run = r.Player.Run;
+        var gift = r.Server.Constant(Tuning.FarewellGift);
+        if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
+            throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
+        r.Player.Memory.GiftRoom = r.Player.Journey.Room;
+        run.OblationNotSkill++;
+        r.Earn(Currency.Offerings, gift);
+        r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
     }
 
     /// <summary>The trader has drawn his goods. He does so once in a room.</summary>
@@ -55,9 +58,11 @@ internal static class Bargains
         memory.OfferRoom = r.Player.Journey.Room;
         memory.Offers.CleanUp();
         for (byte slot = 0; slot < MostOffers; slot++)
-            if (r.Server.Rules.Shop_MysticShop.GetBeanById(r.Number((byte)(slot + 2), -1, int.MaxValue)) is { } row
-                && row.Stage.Contains(r.Player.Run.RunStage))
+        {
+            var offer = r.Number((byte)(slot + 2), -1, int.MaxValue);
+            if (r.Server.Rules.Shop_MysticShop.GetBeanById(offer) is { } row && row.Stage.Contains(r.Player.Run.RunStage))
                 memory.Offers.Set(slot, row.ID);
+        }
     }
 
     private static void Buy(Request r)
@@ -70,7 +75,8 @@ internal static class Bargains
             || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         r.Pay(row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
-        var itemGuid = r.Give([new(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum)])[0];
+        var type = row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item;
+        var itemGuid = r.Give([new(type, row.ProductId, row.ProductNum)])[0];
         offers.Set((byte)slot, -1);
         r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, (long)itemGuid);
     }
@@ -85,18 +91,24 @@ internal static class Bargains
             throw new Refusal(RefusalCode.Closed, $"there is no spring {r.Raw(1)}/{price}");
         var memory = r.Player.Memory;
         var room = r.Player.Journey.Room;
-        (memory.SpringRoom, memory.Springs) = (room, memory.SpringRoom == room ? memory.Springs + 1 : 1);
+        memory.Springs = memory.SpringRoom == room ? memory.Springs + 1 : 1;
+        memory.SpringRoom = room;
         if (memory.Springs > MostSprings)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MostSprings} times in this room");
         if (spring.GroupID != God_Spring.ForLife)
             r.Pay(Currency.Offerings, Price(r, coins, 3));
 
         // The water of one kind turns into that of another spring.
-        var (other, otherPrice) = spring.GroupID == Changing ? (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue)) : (-1, -1);
+        var changes = spring.GroupID == Changing;
+        var other = changes ? r.Number(5, -1, int.MaxValue) : -1;
+        var otherPrice = changes ? r.Number(6, -1, int.MaxValue) : -1;
         var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
         if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
-            r.Earn(gift.Currency,
-                amount * r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue) / 100);
+        {
+            var percent = r.Server.Rules.Gods_PunishReward.GetSpringFactor(r.Player.Run.RunIsElite, r.Player.Run.GodPunishValue);
+            r.Earn(gift.Currency, amount * percent / 100);
+        }
+
         r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);
     }
 

@@ -46,10 +46,12 @@ internal static class Battle
 
         // What the client only tells.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
-            [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_RAND_GOD,
-                GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION,
-                GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
-                GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
+        [
+            GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_RAND_GOD, GAME_BEHAVIOR_ENTER_DOOR,
+            GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION,
+            GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL, GAME_BEHAVIOR_STAGE_END_TIME,
+            GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE,
+        ])
             on.Command(news, static _ => { });
     }
 
@@ -58,11 +60,10 @@ internal static class Battle
     /// </summary>
     public static void Prepare(Character player)
     {
-        if (!player.Journey.IsRunning)
-        {
-            player.Run.FirstTime = None;
-            player.Run.RunIsElite = 0;
-        }
+        if (player.Journey.IsRunning)
+            return;
+        player.Run.FirstTime = None;
+        player.Run.RunIsElite = 0;
     }
 
     private static void Begin(Request r)
@@ -73,35 +74,9 @@ internal static class Battle
         var mode = r.Number(4, 0, (int)STATION_TYPE.GUARD_TRIBE2);
         var stage = Modes.Stage(r, mode, 5);
         if (isFirst)
-        {
-            // clocks can be set back
-            if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
-                && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap)
-                throw new Refusal(RefusalCode.Argument, "the battle has begun");
-            Modes.Prepare(r, mode);
-            if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
-                run.GetCurWeeksInfo(mode).CurStage = stage;
-            journey.CleanUp();
-            r.Player.Memory.OfferRoom =
-                r.Player.Memory.GiftRoom =
-                    r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.TurnRoom = r.Player.Memory.Luck = None;
-            r.Player.Memory.HasMetMaster = false;
-            r.Player.Memory.RunGold = 0;
-            journey.IsRunning = true;
-            journey.Seed = r.Player.Draw(1, int.MaxValue);
-            run.RunStage = stage;
-            run.SetRunIsElite(mode);
-            run.FirstTime = (int)r.Server.Now;
-            run.GetRewardData.CleanUp();
-            run.ItemReviveCount = run.PayReviveCount = 0;
-            // Offerings are good for one run.
-            r.Player.Purse.SetAmount(Currency.Offerings, 0);
-            r.TellAmount(Currency.Offerings);
-        }
+            Start(r, mode, stage);
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
-        {
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
-        }
 
         // The client counts the battle from here on.
         var isNew = journey.Room < 0;
@@ -111,13 +86,43 @@ internal static class Battle
             isNew ? Modes.SoulDreams(r, mode) : run.BabyData.BabySecretTimes);
     }
 
+    private static void Start(Request r, int mode, int stage)
+    {
+        var run = r.Player.Run;
+        var journey = r.Player.Journey;
+        var memory = r.Player.Memory;
+        // clocks can be set back
+        if (journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage)
+            && Math.Abs(r.Server.Now - run.FirstTime) < DoubleTap)
+            throw new Refusal(RefusalCode.Argument, "the battle has begun");
+        Modes.Prepare(r, mode);
+        if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
+            run.GetCurWeeksInfo(mode).CurStage = stage;
+        journey.CleanUp();
+        memory.OfferRoom = memory.GiftRoom = memory.SpringRoom = memory.WheelRoom = memory.TurnRoom = None;
+        memory.Luck = None;
+        memory.HasMetMaster = false;
+        memory.RunGold = 0;
+        journey.IsRunning = true;
+        journey.Seed = r.Player.Draw(1, int.MaxValue);
+        run.RunStage = stage;
+        run.SetRunIsElite(mode);
+        run.FirstTime = (int)r.Server.Now;
+        run.GetRewardData.CleanUp();
+        run.ItemReviveCount = run.PayReviveCount = 0;
+        // Offerings are good for one run.
+        r.Player.Purse.SetAmount(Currency.Offerings, 0);
+        r.TellAmount(Currency.Offerings);
+    }
+
     private static void Enter(Request r)
     {
         var run = r.Player.Run;
         var journey = r.Player.Journey;
         var room = (int)(r.Raw(7) & 0xFFFF);
+        var follows = room == journey.Room || room == journey.Room + 1 || journey.Room < 0 && room == 1;
         var isLeap = r.Server.HasMasters && room > journey.Room;
-        if (!journey.IsRunning || !isLeap && room != journey.Room && room != journey.Room + 1 && (journey.Room >= 0 || room != 1))
+        if (!journey.IsRunning || !follows && !isLeap)
             throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is { } stage && room > stage.ArgsOpen)
             throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} ends with room {stage.ArgsOpen}");
@@ -133,9 +138,7 @@ internal static class Battle
             RoomPrizes.Draw(r, r.Player.Memory.Scene, room);
         }
         else if (r.Server.Rules.Level_main.GetBeanById((int)r.Raw(2)) is { StageType: Beside } side)
-        {
             Runners.EnterTreasure(r, side);
-        }
 
         r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None,
             run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
@@ -162,11 +165,14 @@ internal static class Battle
         var bag = HasBag(r) ? BagOfGold : 1;
         foreach (var (type, id, count) in Loot.Of(r, run.RunIsElite, stage, room))
         {
-            var times = Wheels.Luck(r, type, id) * ((type, id) == (Rewards.Money, Currency.Gold) ? bag : 1);
+            var times = Wheels.Luck(r, type, id);
+            if ((type, id) == (Rewards.Money, Currency.Gold))
+                times *= bag;
+            var isOfferings = (type, id) == (Rewards.Money, Currency.Offerings);
             run.PreRewardData.Add(new DGameRunKeyValue
             {
                 DataType = type,
-                Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id,
+                Key = isOfferings ? Currency.Spoils : id,
                 Value = count * times,
             });
         }
@@ -202,8 +208,8 @@ internal static class Battle
     {
         if (find is { DataType: Rewards.Money, Key: Currency.Gold })
             r.Player.Memory.RunGold += find.Value;
-        r.Bring(find.DataType, find is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : find.Key,
-            find.Value + bonus);
+        var isSpoils = find is { DataType: Rewards.Money, Key: Currency.Spoils };
+        r.Bring(find.DataType, isSpoils ? Currency.Offerings : find.Key, find.Value + bonus);
     }
 
     private static void Finish(Request r)
@@ -216,36 +222,14 @@ internal static class Battle
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
         var dugUp = isWon ? 0 : Bonds.DigUp(r);
-        if (journey.IsOpen && isWon)
-            Runners.Pay(r, (uint)r.Raw(1));
-        if (journey.IsOpen && isWon && !Runners.IsBeside(r))
-        {
-            foreach (var reward in run.PreRewardData.AsSpan())
-                Bring(r, reward, Bonus(r, reward));
-            Talents.GiveMore(r);
-            journey.Won = room;
-            SeasonRuns.Win(r);
-            if (room > 0) // at the entrance nobody fights
-                r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
-            var isLast = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
-            Fights.CountKills(r, isLast);
-            if (isLast)
-            {
-                dugUp = Bonds.DigUp(r);
-                r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
-                if (Modes.HasChapters(run.RunIsElite))
-                    Clock(r, week);
-                if (Station.IsGuard(run.RunIsElite))
-                    Defence.Win(r, run.RunIsElite);
-                if (run.RunIsElite == Realm.Mode)
-                    PetLessons.Meet(r);
-            }
-            if (run.RunStage == week.CurStage)
-                week.StageNum = Math.Max(week.StageNum, room);
-        }
-
         var defeats = (long)None << 32;
-        if (journey.IsOpen && !isWon)
+        if (journey.IsOpen && isWon)
+        {
+            Runners.Pay(r, (uint)r.Raw(1));
+            if (!Runners.IsBeside(r))
+                dugUp = WinRoom(r, room, week);
+        }
+        else if (journey.IsOpen)
         {
             defeats = Fights.CountDefeat(r);
             SeasonRuns.Lose(r, run.RunIsElite);
@@ -257,6 +241,41 @@ internal static class Battle
         run.TempStageNum = room;
         r.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
             run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, defeats, dugUp, None);
+    }
+
+    /// <summary>Hands out what a room held, and counts it.</summary>
+    /// <returns>What the pets have dug up, if it was the last one; else 0.</returns>
+    private static long WinRoom(Request r, int room, DWeeksInfo week)
+    {
+        var run = r.Player.Run;
+        foreach (var reward in run.PreRewardData.AsSpan())
+            Bring(r, reward, Bonus(r, reward));
+        Talents.GiveMore(r);
+        r.Player.Journey.Won = room;
+        SeasonRuns.Win(r);
+        if (room > 0) // at the entrance nobody fights
+            r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
+        var isLast = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room;
+        Fights.CountKills(r, isLast);
+        var dugUp = isLast ? WinStage(r, week) : 0;
+        if (run.RunStage == week.CurStage)
+            week.StageNum = Math.Max(week.StageNum, room);
+        return dugUp;
+    }
+
+    /// <returns>What the pets have dug up.</returns>
+    private static long WinStage(Request r, DWeeksInfo week)
+    {
+        var mode = r.Player.Run.RunIsElite;
+        var dugUp = Bonds.DigUp(r);
+        r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
+        if (Modes.HasChapters(mode))
+            Clock(r, week);
+        if (Station.IsGuard(mode))
+            Defence.Win(r, mode);
+        if (mode == Realm.Mode)
+            PetLessons.Meet(r);
+        return dugUp;
     }
 
     /// <summary>Notes how long the chapter took, if it was never won faster.</summary>

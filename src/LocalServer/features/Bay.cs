@@ -20,7 +20,21 @@ internal static class Bay
     /// <summary>How often each fish bites, from the smallest on, and how many old coins it has swallowed.</summary>
     private static readonly int[] quiet = [50, 30, 14, 5, 1], golden = [0, 20, 40, 30, 10], coins = [0, 0, 1, 3, 8];
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, Fish);
+
+    public static void Open(Request r)
+    {
+        var box = r.Number(1, 0, 2);
+        var price = r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box)?.FirstOrDefault() ?? 0;
+        if (price <= 0 || !r.Player.Events.IsOpen(GameEvent.Bay))
+            throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
+        r.Pay(Currency.FishScales, price);
+        r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);
+        r.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, r.Server.Now,
+            r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
+    }
+
+    private static void Fish(Request r)
     {
         if (!r.Player.Events.IsOpen(GameEvent.Bay) || r.Server.Rules.Fish.GetBeanById(Cast) is not { FishPoint: { } fish } row)
             throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
@@ -38,21 +52,9 @@ internal static class Bay
             r.Earn(Currency.ShellCoins, coins[caught]);
         r.Answer(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, 0, 0, 0, 0, Currency.FishScales,
             fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
-    });
-
-    public static void Open(Request r)
-    {
-        var box = r.Number(1, 0, 2);
-        if (!r.Player.Events.IsOpen(GameEvent.Bay)
-            || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
-            throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
-        r.Pay(Currency.FishScales, price);
-        r.GiveTogether([.. Drops.Open(r, FirstDrop + box)]);
-        r.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, r.Server.Now,
-            r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
     }
 
-    /// <summary>Whoever has a lure throws it after his bait as soon as the water is quiet.</summary>
+    /// <summary>Throws a lure after the bait, if the player has one, and returns whether he had.</summary>
     private static bool UseLure(Request r)
     {
         var price = (r.Server.Rules.Fish.GetBeanById(Lure)?.ConsumeList).Costs();
@@ -65,6 +67,13 @@ internal static class Bay
     private static int Pick(Character player, int[] chances)
     {
         var draw = player.Draw(1, chances.Sum());
-        return Array.FindIndex(chances, chance => (draw -= chance) <= 0);
+        var fish = 0;
+        while (draw > chances[fish])
+        {
+            draw -= chances[fish];
+            fish++;
+        }
+
+        return fish;
     }
 }

@@ -43,11 +43,13 @@ internal static class Boxes
         if (wish.BoxType != Pieces.Bag)
             throw new Refusal(RefusalCode.Argument, $"box {wish.BoxType} keeps its order");
         var rows = r.Server.Rules.Equip_equip;
-        var things = r.Player.Bag.GetItemList().OrderBy(item => !item.IsValid())
+        var sorted = r.Player.Bag.GetItemList()
+            .OrderBy(item => !item.IsValid())
             .ThenBy(item => rows.GetBeanById((int)item.ItemID)?.PropType)
-            .ThenByDescending(item => rows.GetBeanById((int)item.ItemID)?.Quality).ThenBy(item => item.ItemID).ToArray();
-        for (uint slot = 0; slot < things.Length; slot++)
-            r.Player.Bag.Add(things[slot], slot);
+            .ThenByDescending(item => rows.GetBeanById((int)item.ItemID)?.Quality)
+            .ThenBy(item => item.ItemID).ToArray();
+        for (uint slot = 0; slot < sorted.Length; slot++)
+            r.Player.Bag.Add(sorted[slot], slot);
         r.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
         {
             a.Bag.CopyFrom(r.Player.Bag);

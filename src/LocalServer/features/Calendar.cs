@@ -25,6 +25,7 @@ internal static class Calendar
         var turns = new List<(uint Time, bool IsBegin, Action Do)>();
         foreach (var row in server.Rules.EventCalendar.GetAllBeans())
         {
+            // When the run began that the player knows of, and the one of his day; 0 for none.
             var before = opened[row.ID];
             var now = Opening(row, player);
             var run = row.LastRun(player.Progress.FirstDay, player.Progress.Day);
@@ -42,8 +43,8 @@ internal static class Calendar
                     opened[row.ID] = now;
                     EventStarts.Begin(new(server, player, session, row.ID, now));
                 }));
-            else if (now == 0 && run is var (from, to) && from > last && last >= player.Progress.FirstDay)
-                Miss(row, from * TimeOfDay.Day, to * TimeOfDay.Day);
+            else if (now == 0 && run is { } missed && missed.From > last && last >= player.Progress.FirstDay)
+                Miss(row, missed.From * TimeOfDay.Day, missed.To * TimeOfDay.Day);
         }
 
         // Editions take turns with the same records, so all happens in the order in which he would have seen it.
@@ -56,6 +57,7 @@ internal static class Calendar
                 r.NewStatus.CopyFrom(Describe(row, player, opened[row.ID]));
             });
 
+        // A run that began and ended while he was away.
         void Miss(EventCalendar row, uint from, uint to)
         {
             var run = new EventRun(server, player, session, row.ID, from);
@@ -68,8 +70,10 @@ internal static class Calendar
     public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
     {
         for (var id = 0; id < KnownEvents; id++)
-            r.StatusList.Update(id,
-                server.Rules.EventCalendar.GetBeanById(id) is { } row ? Describe(row, player, player.Events.Opened[id]) : new());
+        {
+            var row = server.Rules.EventCalendar.GetBeanById(id);
+            r.StatusList.Update(id, row is null ? new() : Describe(row, player, player.Events.Opened[id]));
+        }
     }
 
     /// <summary>Whether an event belongs to the player's day, also while the calendar still turns.</summary>

@@ -20,36 +20,14 @@ public static class Chests
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_CHARGE_WISHING, r =>
+        on.Command(Ask.CMD_CHARGE_WISHING, static r =>
         {
-            if (r.Raw(0) == Basket.Chest)
+            switch (r.Raw(0))
             {
-                Basket.Open(r);
-                return;
+                case Basket.Chest: Basket.Open(r); break;
+                case Bay.Chest: Bay.Open(r); break;
+                default: Draw(r); break;
             }
-
-            if (r.Raw(0) == Bay.Chest)
-            {
-                Bay.Open(r);
-                return;
-            }
-
-            var chest = r.Number(0, Small, Great);
-            var payment = r.Number(1, Free, ForVideo);
-            var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
-                ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
-            var draws = Pay(r, chest, payment, row);
-            List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
-            if (draws == 10)
-                goods.AddRange(KeepPromise(r, row, goods));
-            r.GiveTogether(goods);
-            if (chest == Great)
-                Wish(r, draws);
-            var run = r.Player.Run;
-            r.Answer(Told.CMD_CHARGE_WISHING, chest, payment, goods.Find(reward => reward.type == Rewards.Item)?.id ?? 0, 0, r.Server.Now,
-                run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
-            r.Count(Deed.Draw, draws);
-            r.Count(Deed.Wish, draws, what: chest);
         });
         on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, r =>
         {
@@ -62,19 +40,23 @@ public static class Chests
     }
 
     /// <summary>The presents that the wishes of a week have filled, and nobody has opened.</summary>
-    public static IEnumerable<RewardData> Rest(GameServer server, Character player) =>
-        server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is { ConsumeLotteryExp: > 0 and var wishes } box
-            ? Enumerable.Repeat(box.Reward.Rewards(), player.Purse.GetAmount(ChestPoints) / wishes)
-                .SelectMany(static present => present) : [];
+    public static IEnumerable<RewardData> Rest(GameServer server, Character player)
+    {
+        if (server.Rules.WeeksLotteryBox.GetBeanById(player.Run.GetMaxWeeks(Station.Story)) is not { ConsumeLotteryExp: > 0 } box)
+            return [];
+        var presents = player.Purse.GetAmount(ChestPoints) / box.ConsumeLotteryExp;
+        return Enumerable.Repeat(box.Reward.Rewards(), presents).SelectMany(static present => present);
+    }
 
     /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
     public static List<RewardData> Open(Request r, Box_SilverBox row)
     {
         var run = r.Player.Run;
-        var promised = row.PromisedWithin(r.Player.Run.GetMaxWeeks(Station.Story));
+        var promised = row.PromisedWithin(run.GetMaxWeeks(Station.Story));
         if (promised < 1)
             return [.. Drops.OpenInJourney(r, row.SingleDrop)];
-        var isDue = ++run.WishingingLotteryBigCount2 >= promised;
+        run.WishingingLotteryBigCount2++;
+        var isDue = run.WishingingLotteryBigCount2 >= promised;
         List<RewardData> goods = [.. Drops.OpenInJourney(r, isDue ? row.PurpleDrop : row.SingleDrop)];
         if (isDue || HasPiece(r, goods, Best))
             run.WishingingLotteryBigCount2 = 0;
@@ -95,6 +77,27 @@ public static class Chests
         }
 
         return Drops.Open(r, row.GiftDrop);
+    }
+
+    private static void Draw(Request r)
+    {
+        var run = r.Player.Run;
+        var chest = r.Number(0, Small, Great);
+        var payment = r.Number(1, Free, ForVideo);
+        var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
+        var draws = Pay(r, chest, payment, row);
+        List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
+        if (draws == 10)
+            goods.AddRange(KeepPromise(r, row, goods));
+        r.GiveTogether(goods);
+        if (chest == Great)
+            Wish(r, draws);
+        var firstItem = goods.Find(static reward => reward.type == Rewards.Item)?.id ?? 0;
+        r.Answer(Told.CMD_CHARGE_WISHING, chest, payment, firstItem, 0, r.Server.Now,
+            run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
+        r.Count(Deed.Draw, draws);
+        r.Count(Deed.Wish, draws, what: chest);
     }
 
     private static bool HasPiece(Request r, List<RewardData> goods, int quality) =>
@@ -128,8 +131,8 @@ public static class Chests
                 PayDiamonds(r, row.FivePrice(week));
                 return 5;
             case Ten:
-                PayDiamonds(r, row.TenPrice(week,
-                    !isSmall && r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now)));
+                var hasCard = r.Player.Vip.MonthCardList[PaidCard.Diamond].IsValidTime(PaidCard.Diamond, r.Server.Now);
+                PayDiamonds(r, row.TenPrice(week, !isSmall && hasCard));
                 return 10;
             default:
                 if (!isSmall)
@@ -153,16 +156,16 @@ public static class Chests
         foreach (var reward in FestivalGoods.OfWishes(r.Player, draws))
             r.Earn(reward.id, reward.count, Rewards.Handed);
         var run = r.Player.Run;
-        foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)
-        [
-            (0, GameEvent.KiteWishes), (1, GameEvent.BlossomWishes), (2, GameEvent.DrumWishes),
-        ])
-            if (r.Player.Events.IsOpen(carnival))
-                r.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, number switch
-                {
-                    0 => run.FestivalBox.Lottery2Count += draws,
-                    1 => run.FestivalBox.SmallLottery2Count += draws,
-                    _ => run.FestivalBox2.Lottery2Count += draws,
-                }, number);
+        CountFor(GameEvent.KiteWishes, ref run.FestivalBox.Lottery2Count, 0);
+        CountFor(GameEvent.BlossomWishes, ref run.FestivalBox.SmallLottery2Count, 1);
+        CountFor(GameEvent.DrumWishes, ref run.FestivalBox2.Lottery2Count, 2);
+
+        void CountFor([IdOf("EventCalendar")] int festival, ref int wishes, int number)
+        {
+            if (!r.Player.Events.IsOpen(festival))
+                return;
+            wishes += draws;
+            r.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, wishes, number);
+        }
     }
 }

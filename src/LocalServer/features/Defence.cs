@@ -15,70 +15,87 @@ namespace LocalServer;
 /// </summary>
 internal static class Defence
 {
-    private const int First = (int)STATION_TYPE.GUARD_TRIBE, Unclaimed = -1;
+    /// <summary>The modes of its two editions.</summary>
+    private const int First = (int)STATION_TYPE.GUARD_TRIBE, Second = (int)STATION_TYPE.GUARD_TRIBE2;
+
+    /// <summary>The time at which the gift for supplies was taken, before it was.</summary>
+    private const int Unclaimed = -1;
+
+    /// <summary>Options of a round: how many battles and how many raids it allows in a day.</summary>
     private const string Battles = "[次数]", Raids = "[扫荡次数]";
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, r =>
-        {
-            var tribe = r.Player.Run.GuardTribe;
-            var mode = r.Number(0, First, First + 1);
-            if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
-                throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
-            tribe.GetJoinRewardTimes++;
-            r.Hand(thanks);
-            Count(r.Player, r.Session, thanks);
-            r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
-        });
-        on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, r =>
-        {
-            var type = r.Number(0, 0, 3);
-            var number = r.Number(1, 0, int.MaxValue);
-            var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
-            if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
-                throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
-            renown.RewardFlag[number] = true;
-            r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
-            r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
-        });
-        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, r =>
-        {
-            var tribe = r.Player.Run.GuardTribe;
-            var id = r.Number(0, 1, int.MaxValue);
-            CheckFought(r, Mode(r.Player));
-            if (r.Server.Rules.GuardTribeLogistics.GetAllBeans()
-                .Find(row => row.ID > 0 && !Array.Exists(tribe.Logistics.ToArray(), given => given.LogisticsID == row.ID)) is not { } next
-                || next.ID != id)
-                throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
-            r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
-            tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
-            tribe.LogisticsTimes++;
-            r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
-        });
-        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r =>
-        {
-            var tribe = r.Player.Run.GuardTribe;
-            CheckFought(r, Mode(r.Player));
-            if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
-                throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
-            r.Hand(gift);
-            r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
-        });
+        on.Command(Ask.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, TakeThanks);
+        on.Command(Ask.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, TakeRenownGift);
+        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, CallVillager);
+        on.Command(Ask.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, ClaimSupplyGift);
     }
 
-    /// <summary>Whether there is a battle today. The one before must have been thanked for.</summary>
+    /// <summary>Refuses a battle when none is left today, or the one before was not thanked for.</summary>
     public static void Prepare(Request r, int mode)
     {
-        if (r.Player.Run.GuardTribe is var tribe && tribe.GetJoinRewardTimes < tribe.JoinTimes)
+        var tribe = r.Player.Run.GuardTribe;
+        if (tribe.GetJoinRewardTimes < tribe.JoinTimes)
             throw new Refusal(RefusalCode.NotDone, "the tribe wants to say thanks first");
         CheckLeft(r, mode);
+    }
+
+    private static void TakeThanks(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        var mode = r.Number(0, First, Second);
+        if (tribe.GetJoinRewardTimes >= tribe.JoinTimes || ThanksFor(r.Server, r.Player, mode) is not { Count: > 0 } thanks)
+            throw new Refusal(RefusalCode.NotDone, "there is no battle to thank for");
+        tribe.GetJoinRewardTimes++;
+        r.Hand(thanks);
+        Count(r.Player, r.Session, thanks);
+        r.Answer(Told.CMD_GUARD_TRIBE_GAME_JOIN_REWARD, mode);
+    }
+
+    private static void TakeRenownGift(Request r)
+    {
+        var type = r.Number(0, 0, 3);
+        var number = r.Number(1, 0, int.MaxValue);
+        var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
+        if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
+            throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
+        renown.RewardFlag[number] = true;
+        r.Hand(Rewards.Read(Mode(r.Player) == First ? level.Reward : level.Reward2));
+        r.Answer(Told.CMD_GUARD_TRIBE_RENOWN_GET_REWARD, type, number, 0, renown.CurrentyNum);
+    }
+
+    private static void CallVillager(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        var id = r.Number(0, 1, int.MaxValue);
+        CheckFought(r, Mode(r.Player));
+        var helpers = tribe.Logistics.ToArray();
+        var next = r.Server.Rules.GuardTribeLogistics.GetAllBeans()
+            .Find(row => row.ID > 0 && !Array.Exists(helpers, helper => helper.LogisticsID == row.ID));
+        if (next is null || next.ID != id)
+            throw new Refusal(RefusalCode.Argument, $"villager {id} does not come next");
+        r.Pay((Mode(r.Player) == First ? next.Consume : next.Consume2).Costs());
+        tribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = id, StartTime = (int)r.Server.Now });
+        tribe.LogisticsTimes++;
+        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, id, r.Server.Now);
+    }
+
+    private static void ClaimSupplyGift(Request r)
+    {
+        var tribe = r.Player.Run.GuardTribe;
+        CheckFought(r, Mode(r.Player));
+        if (TakeSupplyGift(r.Server, r.Player, Mode(r.Player)) is not { Count: > 0 } gift)
+            throw new Refusal(RefusalCode.NotDone, $"{tribe.LogisticsTimes} villagers have helped");
+        r.Hand(gift);
+        r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
     }
 
     private static void CheckLeft(Request r, int mode)
     {
         CheckFought(r, mode);
-        if (r.Player.Run.GuardTribe.JoinTimes is var fought && fought >= Option(r, mode, Battles))
+        var fought = r.Player.Run.GuardTribe.JoinTimes;
+        if (fought >= Option(r, mode, Battles))
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
@@ -86,8 +103,8 @@ internal static class Defence
     public static void Win(Request r, int mode)
     {
         var run = r.Player.Run;
-        if (run.GetCurWeeks(mode) is var round && round < run.GetMaxWeeks(mode)
-            || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
+        var round = run.GetCurWeeks(mode);
+        if (round < run.GetMaxWeeks(mode) || r.Server.Rules.CarnivalWeeks.GetConf(mode, round + 1) is null)
             return;
         run.SetMaxWeeks(mode, round + 1);
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
@@ -111,21 +128,21 @@ internal static class Defence
     public static IEnumerable<RewardData> Rest(EventRun run)
     {
         if (run.Event is GameEvent.Attack or GameEvent.Attack2)
-            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? First : First + 1);
-        if (run.Event != DefenceEdition.First.Event && run.Event != DefenceEdition.Second.Event
-            || RenownOf(run.Player, 0) is not { } renown)
+            return TakeSupplyGift(run.Server, run.Player, run.Event == GameEvent.Attack ? First : Second);
+        var isFirst = run.Event == DefenceEdition.First.Event;
+        if (!isFirst && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
             return [];
         var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
         foreach (var level in earned)
             renown.RewardFlag[level.Level] = true;
-        return earned.SelectMany(level => (run.Event == DefenceEdition.First.Event ? level.Reward : level.Reward2).Rewards());
+        return earned.SelectMany(level => (isFirst ? level.Reward : level.Reward2).Rewards());
     }
 
     /// <summary>A round that was won once can be won again without a battle.</summary>
     public static void Raid(Request r)
     {
         var run = r.Player.Run;
-        var mode = r.Number(3, First, First + 1);
+        var mode = r.Number(3, First, Second);
         var tribe = run.GuardTribe;
         var week = r.Number(1, 0, run.GetMaxWeeks(mode) - 1);
         if (tribe.QuickGameJoinTimes >= Option(r, mode, Raids))
@@ -167,8 +184,13 @@ internal static class Defence
         var tribe = player.Run.GuardTribe;
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
         session?.Result(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
-        if (RenownOf(player, 0) is not { } renown)
-            tribe.RenownLevel.Add(renown = new() { RenownType = 0 });
+        var renown = RenownOf(player, 0);
+        if (renown is null)
+        {
+            renown = new() { RenownType = 0 };
+            tribe.RenownLevel.Add(renown);
+        }
+
         renown.CurrentyNum += Sum(Currency.Renown);
         session?.Result(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
 
@@ -188,7 +210,7 @@ internal static class Defence
     private static int Option(Request r, int mode, string name) =>
         RoundOf(r, mode)?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == name)?.IntValue ?? 0;
 
-    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? First : First + 1;
+    private static int Mode(Character player) => player.Events.IsOpen(DefenceEdition.First.Event) ? First : Second;
 
     private static void CheckFought(Request r, int mode)
     {

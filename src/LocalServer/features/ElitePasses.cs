@@ -33,9 +33,9 @@ internal static class ElitePasses
         if (!r.Player.Events.IsOpen(GameEvent.ElitePass))
             return;
         pass.Exp += stamps;
-        while (ElitePass.StampsFor(r.Server.Rules, pass.Level) is var need && pass.Exp >= need)
+        while (pass.Exp >= ElitePass.StampsFor(r.Server.Rules, pass.Level))
         {
-            pass.Exp -= need;
+            pass.Exp -= ElitePass.StampsFor(r.Server.Rules, pass.Level);
             pass.Level++;
         }
 
@@ -52,8 +52,9 @@ internal static class ElitePasses
             return rest;
         // As they were on its last day: a later edition has other gifts.
         var last = Math.Min(run.Server.Now, Calendar.Closing(rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened) - 1);
+        bool[] lanes = pass.BuyTime > 0 ? [true, false] : [true];
         foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
-            foreach (var isFree in pass.BuyTime > 0 ? [true, false] : new[] { true })
+            foreach (var isFree in lanes)
                 if (!Taken(pass, isFree)[level.ID])
                 {
                     Taken(pass, isFree)[level.ID] = true;
@@ -79,7 +80,8 @@ internal static class ElitePasses
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");
-        if (isChest ? id != ElitePass.NextChest(rules, pass) : Taken(pass, isFree)[id])
+        var isTaken = isChest ? id != ElitePass.NextChest(rules, pass) : Taken(pass, isFree)[id];
+        if (isTaken)
             throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of the pass was taken");
         if (isChest)
             pass.GainLevel = id;

@@ -190,11 +190,8 @@ internal static class EventStarts
         run.Player.Run.BeginFestival(kind, run.Key, (int)run.Opened,
             station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, 0)?.BeginStageIndex);
         if (station != default)
-        {
             foreach (var slot in DPlayerGameRunData.SeasonSlots)
                 run.Player.Settings.CustomData[(int)slot] = 0;
-        }
-
         if (kind == FestivalKind.Birthday)
             run.Player.SignIns.ResetLaceWeddingSign();
         if (PointsOf(kind) is { } points)
@@ -221,7 +218,8 @@ internal static class EventStarts
         run.Tell(result, run.Id);
     };
 
-    private static Action<EventRun> CountedDays(Func<PlayerDBVipBox, NewAccMoneyData2> days, Told result, CUSTOM_DATA_LIST_DEFINE seen) => run =>
+    private static Action<EventRun> CountedDays(
+        Func<PlayerDBVipBox, NewAccMoneyData2> days, Told result, CUSTOM_DATA_LIST_DEFINE seen) => run =>
     {
         days(run.Player.Vip).Begin(0, run.Opened);
         run.Tell(result, 0, run.Opened);

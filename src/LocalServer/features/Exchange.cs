@@ -43,17 +43,23 @@ internal static class Exchange
     }
 
     /// <summary>Whether the tribe hands it out to who has defended it so well, on this day of the attack.</summary>
-    private static bool IsEarned(Request r, FestivalShop offer) => DefenceEdition.RenownOf(r.Server.Rules,
-        r.Player.Run.GuardTribe) >= offer.Renown
-        && (offer.WaveDay < 1
-            || DefenceEdition.WaveOf(r.Server.Rules, r.Server.OpenTime,
-                r.Player.Events.Opened[offer.CarnivalID], r.Server.Now) is not { } wave
-            || wave.Day >= offer.WaveDay - 1);
+    private static bool IsEarned(Request r, FestivalShop offer)
+    {
+        var rules = r.Server.Rules;
+        if (DefenceEdition.RenownOf(rules, r.Player.Run.GuardTribe) < offer.Renown)
+            return false;
+        if (offer.WaveDay < 1)
+            return true;
+        var began = r.Player.Events.Opened[offer.CarnivalID];
+        return DefenceEdition.WaveOf(rules, r.Server.OpenTime, began, r.Server.Now) is not { } wave || wave.Day >= offer.WaveDay - 1;
+    }
 
     private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
     {
         var key = new ShopItemInfoEx { ShopID = (ushort)offer.ID };
-        var index = list.Find(key) is >= 0 and var existing ? existing : list.Add(key);
+        var index = list.Find(key);
+        if (index < 0)
+            index = list.Add(key);
         if (index < 0 || offer.LeftOf(list[index].ItemNum, list[index].TotalNum) < times)
             throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
         var bought = list[index];

@@ -13,83 +13,17 @@ internal static class Fashions
     private const int None = -1;
     private const int VillageClothes = 1;
 
+    /// <summary>The last of the places from which outfits help.</summary>
+    private const int LastHelper = 7;
+
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, r =>
-        {
-            var (id, row) = Row(r, 2);
-            if (row.PayType != ForCurrency)
-                throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
-            r.Pay(row.Prices.Costs());
-            Sell(r, id, row);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, r =>
-        {
-            var id = OwnedFashion(r, 2).Key;
-            var isWorn = r.Flag(3);
-            var variant = (byte)(r.Number(4, None, 1) & byte.MaxValue);
-            var box = r.Player.Run.FashionBox;
-            if (isWorn)
-            {
-                box.Wear(id, variant);
-                Looks.Show(r, Looks.ShowsFashion);
-            }
-            else
-            {
-                box.TakeOff();
-            }
-
-            // The client notes it with the answer, which may be lost.
-            r.Player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] = 1;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>
-        {
-            var fashion = OwnedFashion(r, 2);
-            var row = Row(r, 2).Row;
-            if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= r.Player.Progress.Level)
-                throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
-            r.Pay(price);
-            fashion.Value++;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, 0, fashion.Key, 0, 0, 0, fashion.Value);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, r =>
-        {
-            var id = OwnedFashion(r, 1).Key;
-            var row = Row(r, 1).Row;
-            var list = r.Player.Run.FashionBox.FashionChildInfoList;
-            if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
-                throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
-            r.Pay(row.QualityCosts.Costs());
-            list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = Promoted });
-            r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, Promoted);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, r =>
-        {
-            var slot = r.Number(1, 0, 7);
-            var open = r.Player.Run.FashionBox.AsssistOpenFlag;
-            var row = r.Server.Rules.Store.GetRow("FashionSlot", slot)
-                ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
-            if (open[slot])
-                throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
-            r.Pay(row.GetDBCList("MatCondSET").Costs());
-            open[slot] = true;
-            r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, r =>
-        {
-            var slot = (byte)r.Number(1, 0, 7);
-            var box = r.Player.Run.FashionBox;
-            var id = (int)r.Raw(2);
-            if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID
-                || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
-                throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
-            // It leaves the place that it had.
-            if (id != None)
-                box.StopHelp(id);
-            box.AssistList.Set(slot, id);
-            r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, id);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, Buy);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, Wear);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, Raise);
+        on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, Promote);
+        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, OpenPlace);
+        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, Help);
     }
 
     /// <summary>Everybody has the clothes of the village. Earlier versions counted the stages of outfits from 1.</summary>
@@ -136,6 +70,88 @@ internal static class Fashions
         Sell(r, id, row);
     }
 
+    /// <summary>Leaves buy outfits at the stall; here they cost what the player earns.</summary>
+    private static void Buy(Request r)
+    {
+        var (id, row) = Row(r, 2);
+        if (row.PayType != ForCurrency)
+            throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
+        r.Pay(row.Prices.Costs());
+        Sell(r, id, row);
+    }
+
+    private static void Wear(Request r)
+    {
+        var id = OwnedFashion(r, 2).Key;
+        var isWorn = r.Flag(3);
+        var variant = (byte)(r.Number(4, None, 1) & byte.MaxValue);
+        var box = r.Player.Run.FashionBox;
+        if (isWorn)
+        {
+            box.Wear(id, variant);
+            Looks.Show(r, Looks.ShowsFashion);
+        }
+        else
+            box.TakeOff();
+
+        // The client notes it with the answer, which may be lost.
+        r.Player.Settings.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] = 1;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
+    }
+
+    private static void Raise(Request r)
+    {
+        var fashion = OwnedFashion(r, 2);
+        var row = Row(r, 2).Row;
+        if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= r.Player.Progress.Level)
+            throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
+        r.Pay(price);
+        fashion.Value++;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, 0, fashion.Key, 0, 0, 0, fashion.Value);
+    }
+
+    private static void Promote(Request r)
+    {
+        var id = OwnedFashion(r, 1).Key;
+        var row = Row(r, 1).Row;
+        var list = r.Player.Run.FashionBox.FashionChildInfoList;
+        if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
+            throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
+        r.Pay(row.QualityCosts.Costs());
+        list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = Promoted });
+        r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, Promoted);
+    }
+
+    /// <summary>Opens one of the places from which outfits help.</summary>
+    private static void OpenPlace(Request r)
+    {
+        var slot = r.Number(1, 0, LastHelper);
+        var open = r.Player.Run.FashionBox.AsssistOpenFlag;
+        var row = r.Server.Rules.Store.GetRow("FashionSlot", slot)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+        if (open[slot])
+            throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
+        r.Pay(row.GetDBCList("MatCondSET").Costs());
+        open[slot] = true;
+        r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, slot);
+    }
+
+    /// <summary>Lets an outfit help from a place, or nobody.</summary>
+    private static void Help(Request r)
+    {
+        var slot = (byte)r.Number(1, 0, LastHelper);
+        var box = r.Player.Run.FashionBox;
+        var id = (int)r.Raw(2);
+        if (id != None && (!box.AsssistOpenFlag[slot] || OwnedFashion(r, 2).Key == box.UseFashionID
+            || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
+            throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {slot}");
+        // It leaves the place that it had.
+        if (id != None)
+            box.StopHelp(id);
+        box.AssistList.Set(slot, id);
+        r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, slot, id);
+    }
+
     /// <summary>Refuses what would bring the player nothing.</summary>
     private static void CheckNew(Request r, int id, Fashion_fashion row)
     {
@@ -149,16 +165,14 @@ internal static class Fashions
     private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)
     {
         var id = r.Number(argument, 0, int.MaxValue);
-        return (id, r.Server.Rules.Fashion_fashion.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
+        var row = r.Server.Rules.Fashion_fashion.GetBeanById(id);
+        return (id, row ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
     }
 
     private static DGameKeyValue OwnedFashion(Request r, byte argument) =>
         Find(r, r.Number(argument, 0, int.MaxValue))
             ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
 
-    private static DGameKeyValue? Find(Request r, int id)
-    {
-        var list = r.Player.Run.FashionBox.FashionList;
-        return list.FirstOrNull(fashion => fashion.Key == id);
-    }
+    private static DGameKeyValue? Find(Request r, int id) =>
+        r.Player.Run.FashionBox.FashionList.FirstOrNull(fashion => fashion.Key == id);
 }

@@ -17,7 +17,9 @@ internal static class GiftCodes
         ("CHESTNUT", new(Rewards.Money, Currency.Gold, 1000)),
     ];
 
-    public static void Register(HandlerTable on) => on.Command(CMD_USE_INVATE_CODE, static r =>
+    public static void Register(HandlerTable on) => on.Command(CMD_USE_INVATE_CODE, Redeem);
+
+    private static void Redeem(Request r)
     {
         var index = Array.FindIndex(all, code => code.Code.Equals(r.Text.Trim(), StringComparison.OrdinalIgnoreCase));
         if (index < 0)
@@ -27,5 +29,5 @@ internal static class GiftCodes
         r.Player.Progress.GiftCodes |= 1 << index;
         r.Hand([all[index].Gift]);
         r.Session.Refuse(Success);
-    });
+    }
 }

@@ -46,9 +46,10 @@ internal static class HeadStarts
     private static void InDefence(LocalModelManager rules, Character player, int mode)
     {
         var tribe = player.Run.GuardTribe;
+        var chapters = rules.Stage_Level_stagechapter;
+        var begin = Begin(player);
         var round = rules.CarnivalWeeks.GetAllBeans()
-            .FindLast(round => round.StationType == mode
-                && rules.Stage_Level_stagechapter.GetChapterLike(round.BeginStageIndex) <= Begin(player))?.WeekID ?? 0;
+            .FindLast(round => round.StationType == mode && chapters.GetChapterLike(round.BeginStageIndex) <= begin)?.WeekID ?? 0;
         if (round > tribe.MaxWeekID)
             tribe.CurWeekID = tribe.MaxWeekID = (byte)round;
     }
@@ -58,10 +59,13 @@ internal static class HeadStarts
     {
         var run = player.Run;
         var first = rules.CarnivalWeeks.GetConf(season.Mode, 0)?.BeginStageIndex ?? 0;
-        if (run.GetMaxWeeks(season.Mode) == 0 && run.GetWeeksInfo(season.Mode, 0).CurStage <= first)
-            run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first),
-                0, rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0);
+        if (run.GetMaxWeeks(season.Mode) != 0 || run.GetWeeksInfo(season.Mode, 0).CurStage > first)
+            return;
+        var ahead = Begin(player) - rules.Stage_Level_stagechapter.GetChapterLike(first);
+        var most = rules.Season.GetBeanById(season.Row)?.SeasonStarMax ?? 0;
+        run.SeasonGameStar.SeasonStar = (byte)Math.Clamp(ahead, 0, most);
     }
 
+    /// <summary>The chapter at which such battles begin for a player.</summary>
     private static int Begin(Character player) => player.Run.GetWeeksMaxInfo(Station.Story).CurStage - Ease;
 }

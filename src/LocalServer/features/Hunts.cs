@@ -9,9 +9,36 @@ namespace LocalServer;
 /// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
 internal static class Hunts
 {
+    /// <summary>What the table of drops holds for an hour.</summary>
     private const int Finds = 9000;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, HuntQuickly);
+
+    /// <summary>Hands out what the hunters have found since the last time.</summary>
+    public static void Collect(Request r, BuildListInfo ground)
+    {
+        var away = r.Server.Now - ground.UpdateTime;
+        if (ground.Level < 1 || away <= r.Server.Constant(Tuning.ShortestHunt))
+            throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
+        r.GiveTogether(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
+        ground.UpdateTime = (int)r.Server.Now;
+        r.Count(Deed.Finds);
+    }
+
+    /// <summary>
+    /// So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.
+    /// </summary>
+    public static List<RewardData> Hunt(Request r, int seconds)
+    {
+        var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
+        List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
+        for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
+            goods.AddRange(Drops.Open(r, Finds));
+        goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
+        return [.. goods.Merged()];
+    }
+
+    private static void HuntQuickly(Request r)
     {
         r.Number(1, Building.HuntingGround, Building.HuntingGround);
         var forKeys = r.Flag(2);
@@ -36,37 +63,11 @@ internal static class Hunts
             run.HuntingTimes++;
         }
         else
-        {
             throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
-        }
 
-        r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * (forVideo && !forKeys ? 2 : 1)));
+        var times = forVideo && !forKeys ? 2 : 1;
+        r.GiveTogether(Hunt(r, offer.BuyTimes * TimeOfDay.Hour * times));
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
             Building.HuntingGround, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
-    });
-
-    /// <summary>Hands out what the hunters have found since the last time.</summary>
-    public static void Collect(Request r, BuildListInfo ground)
-    {
-        var away = r.Server.Now - ground.UpdateTime;
-        if (ground.Level < 1 || away <= r.Server.Constant(Tuning.ShortestHunt))
-            throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
-        r.GiveTogether(Hunt(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0)));
-        ground.UpdateTime = (int)r.Server.Now;
-        r.Count(Deed.Finds);
-    }
-
-    /// <summary>
-    /// So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.
-    /// </summary>
-    public static List<RewardData> Hunt(Request r, int seconds)
-    {
-        var (experience, gold) = HuntRules.Of(r.Server.Rules, r.Player.Run, r.Player.Buildings.LevelOf(Building.HuntingGround), seconds);
-        List<RewardData> goods = [new(Rewards.Experience, 0, experience), new(Rewards.Money, Currency.Gold, gold)];
-        for (var hours = seconds / TimeOfDay.Hour; hours > 0; hours--)
-            goods.AddRange(Drops.Open(r, Finds));
-        goods.AddRange(FestivalGoods.OfHunt(r.Player, seconds / TimeOfDay.Hour));
-        return [.. goods.GroupBy(static reward => (reward.type, reward.id),
-            static (key, things) => new RewardData(key.type, key.id, things.Sum(static reward => reward.count)))];
     }
 }

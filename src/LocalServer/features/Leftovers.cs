@@ -35,28 +35,33 @@ internal static class Leftovers
     {
         var isNews = false;
         foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
-            if (prices.Sum(price => price.count * TakeOut(mail, price.type, price.id)) is > 0 and var gold
-                && Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0) is >= 0 and var free)
-            {
-                mail.MoneyType[free] = Currency.Gold;
-                mail.MoneyValue[free] = gold;
-                run.Server.Post.Keep(mail);
-                isNews = true;
-            }
+        {
+            var gold = 0;
+            foreach (var (type, id, price) in prices)
+                gold += price * TakeOut(mail, type, id);
+            var free = Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0);
+            if (gold <= 0 || free < 0)
+                continue;
+            mail.MoneyType[free] = Currency.Gold;
+            mail.MoneyValue[free] = gold;
+            run.Server.Post.Keep(mail);
+            isNews = true;
+        }
 
         if (isNews && run.Session is { } session)
             Mails.TellAll(run.Server, session, run.Player);
     }
 
+    /// <summary>Takes all of one thing out of a mail, and says how many there were.</summary>
     private static int TakeOut(DMailInfo mail, int type, int id)
     {
         var count = 0;
         if (type == Rewards.Item)
         {
-            var things = new CustomArray<MailItemInfo>(mail.MailItemList.GetMaxNum());
-            things.CopyFrom(mail.MailItemList);
+            var before = new CustomArray<MailItemInfo>(mail.MailItemList.GetMaxNum());
+            before.CopyFrom(mail.MailItemList);
             mail.MailItemList.CleanUp();
-            foreach (var mailItem in things.AsSpan())
+            foreach (var mailItem in before.AsSpan())
                 if (mailItem.Item.ItemID == id)
                     count += mailItem.Item.StackCount;
                 else

@@ -5,6 +5,7 @@ namespace LocalServer;
 /// <summary>Who needs no lesson any more. What a lesson opens must not stay shut for him.</summary>
 internal static class Lessons
 {
+    /// <summary>What stands in the slot of a guide that has said all.</summary>
     private const int Over = 3;
 
     /// <summary>The room behind the tutorial.</summary>
@@ -42,7 +43,10 @@ internal static class Lessons
     public static void Grow(Request r)
     {
         foreach (var (_, slot, value) in Outgrown(r.Player))
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot] = value, 0);
+        {
+            r.Player.Settings.CustomData[slot] = value;
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, value, 0);
+        }
     }
 
     private static IEnumerable<(int Level, int Slot, int Value)> Outgrown(Character player) =>

@@ -30,15 +30,16 @@ internal static class Letters
     public static void SayGoodMorning(GameServer server, Character player, Session? session, uint last)
     {
         foreach (var (day, gift) in mornings)
-            if (player.Progress.FirstDay + day - 1 is var morning && morning > last && morning <= player.Progress.Day)
+        {
+            var morning = player.Progress.FirstDay + day - 1;
+            if (morning > last && morning <= player.Progress.Day)
                 Send(server, player, session, $"mail_day{day}", [gift]);
+        }
     }
 
     /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
-    public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) => Send(server,
-        player, session, "mail_rest",
-        [.. rest.GroupBy(static reward => (reward.type, reward.id))
-            .Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static reward => reward.count)))]);
+    public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
+        Send(server, player, session, "mail_rest", [.. rest.Merged()]);
 
     /// <summary>What the bag had no room for comes after its owner.</summary>
     public static void SendAfter(Request r, IEnumerable<RewardData> things) =>

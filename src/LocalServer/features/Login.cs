@@ -102,7 +102,11 @@ internal static class Login
         if (server.Players.ContainsKey(wish.CharGUID) || !server.Characters.Delete(session.Account!, wish.CharGUID))
             throw new Refusal(RefusalCode.Argument, "the account has no such character, or it is in the world");
         var id = wish.CharGUID;
-        session.Tell<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r => (r.Result, r.CharGUID) = (0, id));
+        session.Tell<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r =>
+        {
+            r.Result = 0;
+            r.CharGUID = id;
+        });
     }
 
     private static void Enter(GameServer server, Session session, PDCharLogin wish)

@@ -18,64 +18,109 @@ internal static class Looks
 
     public static void Register(HandlerTable on)
     {
-        Add(on, "Head", GAME_BUILD_LIST_OPTION_HEAD_LOCK, GAME_BUILD_LIST_OPTION_HEAD_USE,
-            (head, kind) => kind == Frame ? head.HeadBottomList : head.HeadPhotoList,
-            (head, kind, id) => _ = kind == Frame ? head.UseHeadBottom = id : head.UseHeadPhoto = id);
-        Add(on, "Wing", GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WING_USE,
-            (head, _) => head.HeadWingList, (head, _, id) => head.UseHeadWing = id);
-        Add(on, "Wardrobe", GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE,
-            (head, _) => head.WardrobeList, (head, _, id) => head.UseWardrobeID = id,
-            static (r, isWorn) => Show(r, isWorn ? ShowsWardrobe : ShowsFashion));
+        foreach (var look in (Look[])[new Portrait(), new Wings(), new Clothes()])
+        {
+            on.Command(look.Unlock, r => Unlock(r, look));
+            on.Command(look.Wear, r => Wear(r, look));
+        }
     }
 
     /// <summary>What costs nothing is everybody's from the start.</summary>
     public static void Hand(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
-            if ((row.Type == Frame ? player.Run.Head.HeadBottomList : player.Run.Head.HeadPhotoList) is var mine
-                && mine.Find(new HeadInfo { HeadID = (ushort)row.ID }) < 0)
-                mine.Add(new HeadInfo { HeadID = (ushort)row.ID });
+        {
+            var portrait = new HeadInfo { HeadID = (ushort)row.ID };
+            var owned = new Portrait().Owned(player.Run.Head, row.Type);
+            if (owned.Find(portrait) < 0)
+                owned.Add(portrait);
+        }
     }
 
     /// <summary>The hero shows what he has put on last, until the player chooses otherwise.</summary>
     public static void Show(Request r, int look)
     {
-        if (r.Player.Settings.CustomData[PlayerSlot.Look] != look)
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Look, r.Player.Settings.CustomData[PlayerSlot.Look] = look, 0);
+        if (r.Player.Settings.CustomData[PlayerSlot.Look] == look)
+            return;
+        r.Player.Settings.CustomData[PlayerSlot.Look] = look;
+        r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Look, look, 0);
     }
 
-    private static void Add(HandlerTable on, string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear,
-        Func<HeadData, int, CustomArray<HeadInfo>> owned, Action<HeadData, int, ushort> use, Action<Request, bool>? worn = null)
+    private static void Unlock(Request r, Look look)
     {
-        on.Command(unlock, r =>
-        {
-            var (id, row) = Row(r, table);
-            var kind = row.GetInt("Type", 0);
-            var list = owned(r.Player.Run.Head, kind);
-            if (list.Find(new HeadInfo { HeadID = id }) >= 0)
-                throw new Refusal(RefusalCode.Taken, $"{table} {id} is open");
-            if (row.GetInt("IsOpen", 0) != 1)
-                throw new Refusal(RefusalCode.Closed, $"{table} {id} cannot be had");
-            r.Pay(row.GetDBCList("ConsumeSet").Costs());
-            list.Add(new HeadInfo { HeadID = id });
-            r.Answer(unlock, id, 0, 0, 0, 0, kind);
-        });
-        on.Command(wear, r =>
-        {
-            var (id, row) = Row(r, table);
-            var kind = row.GetInt("Type", 0);
-            var isWorn = r.Flag(2);
-            if (owned(r.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
-                throw new Refusal(RefusalCode.NotDone, $"{table} {id} is not the player's");
-            use(r.Player.Run.Head, kind, isWorn ? id : None);
-            worn?.Invoke(r, isWorn);
-            r.Answer(wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
-        });
+        var (id, row) = Row(r, look.Table);
+        var kind = row.GetInt("Type", 0);
+        var owned = look.Owned(r.Player.Run.Head, kind);
+        if (owned.Find(new HeadInfo { HeadID = id }) >= 0)
+            throw new Refusal(RefusalCode.Taken, $"{look.Table} {id} is open");
+        if (row.GetInt("IsOpen", 0) != 1)
+            throw new Refusal(RefusalCode.Closed, $"{look.Table} {id} cannot be had");
+        r.Pay(row.GetDBCList("ConsumeSet").Costs());
+        owned.Add(new HeadInfo { HeadID = id });
+        r.Answer(look.Unlock, id, 0, 0, 0, 0, kind);
+    }
+
+    private static void Wear(Request r, Look look)
+    {
+        var (id, row) = Row(r, look.Table);
+        var kind = row.GetInt("Type", 0);
+        var isWorn = r.Flag(2);
+        if (look.Owned(r.Player.Run.Head, kind).Find(new HeadInfo { HeadID = id }) < 0)
+            throw new Refusal(RefusalCode.NotDone, $"{look.Table} {id} is not the player's");
+        look.Use(r.Player.Run.Head, kind, isWorn ? id : None);
+        if (look is Clothes)
+            Show(r, isWorn ? ShowsWardrobe : ShowsFashion);
+        r.Answer(look.Wear, id, isWorn ? 1 : 0, 0, 0, 0, kind);
     }
 
     private static (ushort Id, RowData Row) Row(Request r, string table)
     {
         var id = (ushort)r.Number(1, 0, None - 1);
         return (id, r.Server.Rules.Store.GetRow(table, id) ?? throw new Refusal(RefusalCode.Closed, $"{table} has no {id}"));
+    }
+
+    /// <summary>Something of which one is worn.</summary>
+    private abstract class Look(string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear)
+    {
+        public string Table => table;
+
+        public GAME_BUILD_LIST_OPTION_TYPE Unlock => unlock;
+
+        public GAME_BUILD_LIST_OPTION_TYPE Wear => wear;
+
+        /// <param name="kind">The type that its row names: only portraits have several.</param>
+        public abstract CustomArray<HeadInfo> Owned(HeadData head, int kind);
+
+        /// <inheritdoc cref="Owned"/>
+        public abstract void Use(HeadData head, int kind, ushort id);
+    }
+
+    /// <summary>A portrait, or a frame around it.</summary>
+    private sealed class Portrait() : Look("Head", GAME_BUILD_LIST_OPTION_HEAD_LOCK, GAME_BUILD_LIST_OPTION_HEAD_USE)
+    {
+        public override CustomArray<HeadInfo> Owned(HeadData head, int kind) => kind == Frame ? head.HeadBottomList : head.HeadPhotoList;
+
+        public override void Use(HeadData head, int kind, ushort id)
+        {
+            if (kind == Frame)
+                head.UseHeadBottom = id;
+            else
+                head.UseHeadPhoto = id;
+        }
+    }
+
+    private sealed class Wings() : Look("Wing", GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WING_USE)
+    {
+        public override CustomArray<HeadInfo> Owned(HeadData head, int kind) => head.HeadWingList;
+
+        public override void Use(HeadData head, int kind, ushort id) => head.UseHeadWing = id;
+    }
+
+    private sealed class Clothes()
+        : Look("Wardrobe", GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE)
+    {
+        public override CustomArray<HeadInfo> Owned(HeadData head, int kind) => head.WardrobeList;
+
+        public override void Use(HeadData head, int kind, ushort id) => head.UseWardrobeID = id;
     }
 }

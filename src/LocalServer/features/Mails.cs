@@ -75,12 +75,12 @@ internal static class Mails
         Tell(r.Session, change, [], mail.MailID);
     }
 
-    private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id =
-        -1) => session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
-    {
-        a.Opt = (byte)change;
-        a.MailID = id;
-        foreach (var mail in mails)
-            a.MailList.Add(mail);
-    });
+    private static void Tell(Session session, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) =>
+        session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+        {
+            a.Opt = (byte)change;
+            a.MailID = id;
+            foreach (var mail in mails)
+                a.MailList.Add(mail);
+        });
 }

@@ -43,7 +43,8 @@ internal static class Masters
         on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r =>
         {
             Check(r);
-            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, r.Player.Run.BabyLevelUpTalentTimes = Lessons);
+            r.Player.Run.BabyLevelUpTalentTimes = Lessons;
+            r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, Lessons);
         });
     }
 
@@ -59,12 +60,14 @@ internal static class Masters
         Check(r);
         var list = r.Player.Buildings.List;
         var type = r.Number(1, 0, 15);
-        if (list.Find(new BuildListInfo { BuildType = type }) is not (>= 0 and var index) || list[index].Level > 0)
+        var index = list.Find(new BuildListInfo { BuildType = type });
+        if (index < 0 || list[index].Level > 0)
             throw new Refusal(RefusalCode.Taken, $"there is no place for building {type}, or it stands");
-        list[index].Level = 1;
-        list[index].LevelUpTime = 0;
-        list[index].UpdateTime = (int)r.Server.Now;
-        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, index, list[index].UpdateTime);
+        var building = list[index];
+        building.Level = 1;
+        building.LevelUpTime = 0;
+        building.UpdateTime = (int)r.Server.Now;
+        r.Answer(GAME_BUILD_LIST_OPTION_OPEN_BUILD, type, 0, 0, 0, 0, index, building.UpdateTime);
         Tribe.Welcome(r, type);
     }
 
@@ -83,13 +86,18 @@ internal static class Masters
     {
         Check(r);
         var kitchen = r.Player.Run.CookingBox;
-        var dish = new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) };
-        if (kitchen.CookingList.Find(dish) is var index && index < 0 && (index = kitchen.CookingList.Add(dish)) < 0)
+        var wanted = new BuildCookingInfo { CookingID = r.Number(2, 0, int.MaxValue) };
+        var index = kitchen.CookingList.Find(wanted);
+        if (index < 0)
+            index = kitchen.CookingList.Add(wanted);
+        if (index < 0)
             throw new Refusal(RefusalCode.BagFull, "the kitchen has no room for another dish");
-        dish = kitchen.CookingList[index];
+        var dish = kitchen.CookingList[index];
+        kitchen.CookingNum++;
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, r.Raw(1),
-            dish.CookingID, 0, 0, 0, r.Server.Now, index, ++kitchen.CookingNum);
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, r.Raw(1), 0, dish.CookingID, ++dish.HaveNum, kitchen.CookingNum);
+            dish.CookingID, 0, 0, 0, r.Server.Now, index, kitchen.CookingNum);
+        dish.HaveNum++;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE, r.Raw(1), 0, dish.CookingID, dish.HaveNum, kitchen.CookingNum);
     }
 
     private static void Eat(Request r)
@@ -98,7 +106,8 @@ internal static class Masters
         var id = r.Number(2, 0, int.MaxValue);
         if (r.Player.Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id) is not { HaveNum: > 0 } dish)
             throw new Refusal(RefusalCode.Item, $"there is no dish {id}");
-        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, r.Raw(1), id, 0, 0, 0, --dish.HaveNum);
+        dish.HaveNum--;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, r.Raw(1), id, 0, 0, 0, dish.HaveNum);
     }
 
     private static void Teach(Request r)

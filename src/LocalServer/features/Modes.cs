@@ -13,14 +13,17 @@ internal static class Modes
     {
         var run = r.Player.Run;
         if (mode == Realm.Mode)
-            return r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID is { } dream
-                ? r.Number(argument, dream, dream)
-                : throw new Refusal(RefusalCode.Closed, "no dream was chosen");
+        {
+            var dream = r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID
+                ?? throw new Refusal(RefusalCode.Closed, "no dream was chosen");
+            return r.Number(argument, dream, dream);
+        }
+
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
         var first = Math.Max(1, week.BeginStageIndex);
-        return r.Number(argument, first,
-            HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage);
+        var last = HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage;
+        return r.Number(argument, first, last);
     }
 
     /// <summary>Whether its stages open one after the other.</summary>
@@ -49,10 +52,12 @@ internal static class Modes
                 CountDream(r);
                 break;
             case FESTIVAL:
-                run.FestivalBox2.FesivalGameTimes = ++run.FestivalBox.FesivalGameTimes;
+                run.FestivalBox.FesivalGameTimes++;
+                run.FestivalBox2.FesivalGameTimes = run.FestivalBox.FesivalGameTimes;
                 break;
             case IMMORTAL:
-                run.FestivalBox2.SeasonPreFesivalGameTimes = ++run.FestivalBox.SeasonPreFesivalGameTimes;
+                run.FestivalBox.SeasonPreFesivalGameTimes++;
+                run.FestivalBox2.SeasonPreFesivalGameTimes = run.FestivalBox.SeasonPreFesivalGameTimes;
                 break;
             case SEASON or SEASON2:
                 run.QuestActivityGameTimes++;
@@ -96,11 +101,12 @@ internal static class Modes
     private static Dream DreamPayment(Request r)
     {
         var run = r.Player.Run;
-        return run.IsSecretFreeTime(r.Server.Now) ? Dream.Free
-            : run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams) ? Dream.OfSouls
-            : r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey)) >= r.Server.Constant(Tuning.RealmKeys)
-                ? Dream.ForKeys
-                : Dream.ForDiamonds;
+        if (run.IsSecretFreeTime(r.Server.Now))
+            return Dream.Free;
+        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams))
+            return Dream.OfSouls;
+        var keys = r.Player.Bag.GetItemCount((uint)r.Server.Constant(Tuning.RealmKey));
+        return keys >= r.Server.Constant(Tuning.RealmKeys) ? Dream.ForKeys : Dream.ForDiamonds;
     }
 
     private static void CountDream(Request r)

@@ -8,11 +8,12 @@ internal static class Names
     /// <summary>Bytes of UTF-8, as the client counts them.</summary>
     private const int Longest = 79;
 
-    public static string Check(string name) => IsOne(name)
+    /// <summary>Refuses a name that no character may have, and returns any other.</summary>
+    public static string Check(string name) => IsAllowed(name)
         ? name
         : throw new Refusal(RefusalCode.Name, "the name is empty, too long, or holds signs that no name may hold");
 
-    public static bool IsOne(string? name) => name is { Length: > 0 }
+    public static bool IsAllowed(string? name) => name is { Length: > 0 }
         && System.Text.Encoding.UTF8.GetByteCount(name) <= Longest && name == name.Trim()
         && !name.Any(c => char.IsControl(c) || c is '\uFFFD' or '<' or '>' or '|') && name.Any(IsSeen);
 

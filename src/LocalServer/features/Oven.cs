@@ -22,8 +22,13 @@ internal static class Oven
     {
         var oven = player.Vip.PassportFineFood;
         var rest = player.Memory.Baked;
-        for (oven.Level = 0; server.Rules.PassportFood.GetBeanById(oven.Level) is { Exp_2: var need } && rest >= need; oven.Level++)
-            rest -= need;
+        oven.Level = 0;
+        while (server.Rules.PassportFood.GetBeanById(oven.Level) is { } level && rest >= level.Exp_2)
+        {
+            rest -= level.Exp_2;
+            oven.Level++;
+        }
+
         oven.Exp = rest;
     }
 

@@ -9,7 +9,8 @@ namespace LocalServer;
 /// </summary>
 internal static class Painting
 {
-    private const int MasterChance = 10, Most = 3; // in a hundred
+    /// <summary>In so many of a hundred cases a stroke counts for several, up to the second number.</summary>
+    private const int MasterChance = 10, Most = 3;
 
     public static void Register(HandlerTable on)
     {
@@ -22,11 +23,12 @@ internal static class Painting
             r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
             var strokes = r.Player.Draw(1, 100) <= MasterChance ? r.Player.Draw(2, Most) : 1;
             picture.Exp += strokes;
-            while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 and var need } && picture.Exp >= need)
+            while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 } patch && picture.Exp >= patch.Exp_2)
             {
-                picture.Exp -= need;
+                picture.Exp -= patch.Exp_2;
                 picture.Level++;
             }
+
             r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
             r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, 0, 0, 0, 0, strokes);
         });
@@ -34,11 +36,11 @@ internal static class Painting
         {
             var picture = r.Player.Vip.DyingPassport;
             if (!r.Player.Events.IsOpen(GameEvent.Colours)
-                || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 and var price })
+                || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 } lane)
                 throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
             if (picture.CurBuyTime > 0)
                 throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");
-            r.Pay(Currency.Diamonds, price);
+            r.Pay(Currency.Diamonds, lane.CurMoneyNum);
             picture.CurBuyTime = (int)r.Server.Now;
             r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, 0, 0, 0, 0, picture.CurBuyTime);
         });

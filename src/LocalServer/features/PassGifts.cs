@@ -74,7 +74,7 @@ internal static class PassGifts
     }
 
     private static ClientNet.Common.Collection.CustomBitArray Gifts(Character player, PassKind kind, bool isFree) =>
-        (isFree ? kind.Free : kind.Paid)(player.Vip);
+        isFree ? kind.Free(player.Vip) : kind.Paid(player.Vip);
 
     /// <param name="Event">Runs as long as the pass.</param>
     /// <param name="Command">Asks for a gift.</param>

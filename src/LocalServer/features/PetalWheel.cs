@@ -9,19 +9,22 @@ internal static class PetalWheel
 {
     private const int ForVideo = 0, One = 1, Five = 2;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, Turn);
+
+    private static void Turn(Request r)
     {
         var kind = r.Flag(1) ? r.Number(0, ForVideo, ForVideo) : r.Number(0, One, Five);
         var table = r.Player.Run.FestivalBox.GambBox;
         if (!r.Player.Events.IsOpen(GameEvent.PetalWheel)
             || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == GameEvent.PetalWheel) is not { } wheel)
             throw new Refusal(RefusalCode.Closed, "the wheel stands still");
+        var hasSpin = kind == One ? wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount < wheel.DailyMaxTimes;
         if (kind == ForVideo)
             r.SpendVideo(VideoFor.PetalWheel);
-        else if (kind == One ? !wheel.HasSpin(table.DailyDiscTimes, table.RollCount) : table.RollCount >= wheel.DailyMaxTimes)
+        else if (!hasSpin)
             throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
         else
-            r.Pay(kind == Five ? (wheel.ConsumeSet ?? []).Costs() : wheel.PriceAfter(table.DailyDiscTimes).Costs());
+            r.Pay((kind == Five ? wheel.ConsumeSet : wheel.PriceAfter(table.DailyDiscTimes)).Costs());
 
         var fields = new long[kind == Five ? 5 : 1];
         foreach (ref var field in fields.AsSpan())
@@ -30,15 +33,21 @@ internal static class PetalWheel
         table.TotalRollTimes += fields.Length;
         if (kind == One)
             table.DailyDiscTimes++;
-        r.GiveTogether(fields.SelectMany(field =>
-            (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
+        r.GiveTogether([.. fields.SelectMany(field => wheel.ShowRewardList.AllAt((int)field).Rewards())]);
         r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
-    });
+    }
 
     private static int Spin(Character player, FestivalLottery wheel)
     {
         var fields = wheel.SingleDrop0 ?? [];
-        var chance = player.Draw(1, fields.Sum(static field => field.IntValue));
-        return Array.Find(fields, field => (chance -= field.IntValue) <= 0)?.KeyInt ?? 0;
+        var draw = player.Draw(1, fields.Sum(static field => field.IntValue));
+        foreach (var field in fields)
+        {
+            draw -= field.IntValue;
+            if (draw <= 0)
+                return field.KeyInt;
+        }
+
+        return 0;
     }
 }

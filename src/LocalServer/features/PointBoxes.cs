@@ -12,22 +12,7 @@ internal static class PointBoxes
     private const int EveLoot = 49, EveLoot2 = 50;
     private const int Best = -1;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, r =>
-    {
-        var type = r.Number(0, 0, byte.MaxValue);
-        var asked = r.Number(1, Best, byte.MaxValue);
-        if (ScoreBoxes.Of(type) is not { } boxes
-            || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
-            throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
-        var reached = Reached(r.Player, boxes, row);
-        var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
-        if (!reached.Contains(box))
-            throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
-        if (boxes.IsTaken(r.Player.Run, box))
-            throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
-        r.Hand(Open(r.Player, boxes, row, box));
-        r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
-    });
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Claim);
 
     /// <summary>What a player has reached and not taken when the event closes that gives it. It counts as taken from now on.</summary>
     public static List<RewardData> Rest(EventRun run)
@@ -47,6 +32,23 @@ internal static class PointBoxes
         }
 
         return rest;
+    }
+
+    private static void Claim(Request r)
+    {
+        var type = r.Number(0, 0, byte.MaxValue);
+        var asked = r.Number(1, Best, byte.MaxValue);
+        if (ScoreBoxes.Of(type) is not { } boxes
+            || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
+            throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
+        var reached = Reached(r.Player, boxes, row);
+        var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
+        if (!reached.Contains(box))
+            throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
+        if (boxes.IsTaken(r.Player.Run, box))
+            throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
+        r.Hand(Open(r.Player, boxes, row, box));
+        r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
     }
 
     /// <summary>The one box for all steps is given when the event is over.</summary>

@@ -13,6 +13,7 @@ namespace LocalServer;
 /// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
 internal static class RankGifts
 {
+    /// <summary>The score of a list that goes on.</summary>
     private const int Going = -1;
 
     /// <summary>The lists that end with an event.</summary>
@@ -39,25 +40,7 @@ internal static class RankGifts
                 SettleSeason(r.Server, r.Player);
             Tell(r.Session, r.Player, ask.RankType);
         });
-        on.Command(Ask.CMD_GIVE_RANK_REWARD, r =>
-        {
-            var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
-            var standing = r.Player.Places.Lists[type];
-            var gifts = type == RankList.Race ? SettleSeason(r.Server, r.Player)
-                : RowOf(r.Server, r.Player, type) is { } row && r.Server.Now < standing.RewardTime + row.RewardKeepDay * TimeOfDay.Day
-                    ? row.RewardSet.Rewards()
-                    : [];
-            if (standing.Rewarded != 0)
-                throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
-            if (gifts.Count == 0)
-                throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
-            standing.Rewarded = 1;
-            if (type == RankList.Race)
-                r.Give(gifts); // they fly out of the window that shows them
-            else
-                r.GiveTogether(gifts);
-            r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
-        });
+        on.Command(Ask.CMD_GIVE_RANK_REWARD, Claim);
     }
 
     /// <summary>The event with which a list ends; 0 for none.</summary>
@@ -68,8 +51,7 @@ internal static class RankGifts
     {
         if (!ends.TryGetValue(run.Event, out var type))
             return;
-        run.Player.Places.Lists[type].CleanUp();
-        run.Player.Places.Scores[type] = Going;
+        Forget(run.Player, type);
         if (run.Session is { } session)
             Tell(session, run.Player, type);
     }
@@ -82,11 +64,13 @@ internal static class RankGifts
         var standing = run.Player.Places.Lists[type];
         standing.CleanUp();
         run.Player.Places.Scores[type] = Ranks.EarnedScore(run.Server, run.Player, type);
-        if (Ranks.LastPlace(run.Server, run.Player, type) is > 0 and var last)
+        var place = Ranks.LastPlace(run.Server, run.Player, type);
+        if (place > 0)
         {
             standing.RewardTime = run.Server.Now;
-            standing.Ranking = (ushort)last;
+            standing.Ranking = (ushort)place;
         }
+
         if (run.Session is { } session)
             Tell(session, run.Player, type);
     }
@@ -95,13 +79,16 @@ internal static class RankGifts
     public static List<RewardData> Rest(EventRun run)
     {
         var rest = new List<RewardData>();
-        foreach (var type in ends.Where(list => list.Key == run.Event || Ranks.EventOf(list.Value) == run.Event)
-            .Select(static list => list.Value))
-            if (run.Player.Places.Lists[type] is { Rewarded: 0 } standing && RowOf(run.Server, run.Player, type) is { } row)
-            {
-                standing.Rewarded = 1;
-                rest.AddRange(row.RewardSet.Rewards());
-            }
+        foreach (var (end, type) in ends)
+        {
+            if (end != run.Event && Ranks.EventOf(type) != run.Event)
+                continue;
+            var standing = run.Player.Places.Lists[type];
+            if (standing.Rewarded != 0 || RowOf(run.Server, run.Player, type) is not { } row)
+                continue;
+            standing.Rewarded = 1;
+            rest.AddRange(row.RewardSet.Rewards());
+        }
 
         return rest;
     }
@@ -112,11 +99,11 @@ internal static class RankGifts
     {
         var season = RankSeason.At(last * TimeOfDay.Day, server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
-        var ends = season.EndsAt(server.OpenTime);
-        if (last < player.Progress.FirstDay || server.Now < ends)
+        var end = season.EndsAt(server.OpenTime);
+        if (last < player.Progress.FirstDay || server.Now < end)
             return [];
-        if (standing.RewardTime != ends)
-            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, ends - TimeOfDay.Day), server.Rules);
+        if (standing.RewardTime != end)
+            return season.RewardsOf(Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day), server.Rules);
         return standing.Rewarded == 0 ? season.RewardsOf(standing.Ranking, server.Rules) : [];
     }
 
@@ -124,7 +111,34 @@ internal static class RankGifts
     public static long? SeasonSettled(GameServer server, Character player)
     {
         SettleSeason(server, player);
-        return player.Places.Lists[RankList.Race] is { RewardTime: not uint.MaxValue } standing ? standing.RewardTime - TimeOfDay.Day : null;
+        var settled = player.Places.Lists[RankList.Race].RewardTime;
+        return settled == uint.MaxValue ? null : settled - TimeOfDay.Day;
+    }
+
+    private static void Claim(Request r)
+    {
+        var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
+        var standing = r.Player.Places.Lists[type];
+        var isRace = type == RankList.Race;
+        var gifts = isRace ? SettleSeason(r.Server, r.Player) : GiftsOf(r, type);
+        if (standing.Rewarded != 0)
+            throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
+        if (gifts.Count == 0)
+            throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
+        standing.Rewarded = 1;
+        if (isRace)
+            r.Give(gifts); // they fly out of the window that shows them
+        else
+            r.GiveTogether(gifts);
+        r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
+    }
+
+    private static List<RewardData> GiftsOf(Request r, byte type)
+    {
+        if (RowOf(r.Server, r.Player, type) is not { } row)
+            return [];
+        var closes = r.Player.Places.Lists[type].RewardTime + row.RewardKeepDay * TimeOfDay.Day;
+        return r.Server.Now < closes ? row.RewardSet.Rewards() : [];
     }
 
     /// <summary>Seasons follow each other without an event: whoever asks first on the last day has his place settled.</summary>
@@ -136,36 +150,51 @@ internal static class RankGifts
         var today = player.Progress.Day * TimeOfDay.Day;
         var season = RankSeason.At(Math.Clamp(server.Now, today, today + TimeOfDay.Day - 1), server.OpenTime);
         var standing = player.Places.Lists[RankList.Race];
-        var ends = season.EndsAt(server.OpenTime);
-        if (!season.IsOver || standing.RewardTime != ends)
+        var end = season.EndsAt(server.OpenTime);
+        if (!season.IsOver)
         {
-            standing.CleanUp();
-            player.Places.Scores[RankList.Race] = Going;
+            Forget(player, RankList.Race);
+            return [];
         }
 
-        if (season.IsOver && standing.RewardTime != ends
-            && Ranks.LastPlace(server, player, RankList.Race, ends - TimeOfDay.Day) is > 0 and var last)
+        if (standing.RewardTime != end)
         {
-            standing.RewardTime = (uint)ends;
-            standing.Ranking = (ushort)last;
+            Forget(player, RankList.Race);
+            var place = Ranks.LastPlace(server, player, RankList.Race, end - TimeOfDay.Day);
+            if (place <= 0)
+                return [];
+            standing.RewardTime = (uint)end;
+            standing.Ranking = (ushort)place;
             player.Places.Scores[RankList.Race] = Ranks.EarnedScore(server, player, RankList.Race);
         }
 
-        return season.IsOver && standing.RewardTime == ends ? season.RewardsOf(standing.Ranking, server.Rules) : [];
+        return season.RewardsOf(standing.Ranking, server.Rules);
     }
 
-    private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var rank }
-        ? server.Rules.Rank_3.GetAllBeans()
-            .Find(row => row.RankType == type && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardKeepDay > 0) : null;
-
-    private static void Tell(Session session, Character player, byte type) => session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
+    private static void Forget(Character player, byte type)
     {
-        a.RankType = type;
-        if (type < player.Places.Lists.GetSize() && player.Places.Lists[type] is { RewardTime: not uint.MaxValue } standing)
+        player.Places.Lists[type].CleanUp();
+        player.Places.Scores[type] = Going;
+    }
+
+    /// <summary>The row that pays for the player's last place in a list; null without one.</summary>
+    private static Rank_3? RowOf(GameServer server, Character player, byte type)
+    {
+        var standing = player.Places.Lists[type];
+        if (standing.RewardTime == uint.MaxValue)
+            return null;
+        return server.Rules.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.RewardKeepDay > 0
+            && row.MinRanking <= standing.Ranking && standing.Ranking <= row.MaxRanking);
+    }
+
+    private static void Tell(Session session, Character player, byte type) =>
+        session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
         {
+            a.RankType = type;
+            if (type >= player.Places.Lists.GetSize() || player.Places.Lists[type] is not { RewardTime: not uint.MaxValue } standing)
+                return;
             var told = new PDRankRewardInfo();
             told.CopyFrom(standing);
             a.RankData.Add(told);
-        }
-    });
+        });
 }

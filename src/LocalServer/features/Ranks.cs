@@ -15,39 +15,34 @@ internal static class Ranks
 {
     private const int Always = 0;
 
-    /// <summary>For each list its event, the most that can be earned in its time, and what this player has.</summary>
-    private static readonly FrozenDictionary<byte, (int Event, int Most, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
+    private static readonly FrozenDictionary<byte, ScoreList> lists = new Dictionary<byte, ScoreList>
     {
-        [RankList.Race] = (Always, 0,
-            static p => p.Run.WeeksList.IsEmpty()
-                ? 0
-                : p.Run.GetWeeksMaxInfo(Station.Story) is var best ? best.CurStage * 1000L + best.StageNum : 0),
-        [RankList.Kites] = (GameEvent.Kites, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.KiteRun] = (GameEvent.KiteRun, 200, static p => p.Run.FestivalBox.FestivalGameTotalScore),
-        [RankList.Season] = (GameEvent.Season, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
-        [RankList.Drums] = (GameEvent.Drums, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
-        [RankList.DrumRun] = (GameEvent.DrumRun, 200, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
-        [RankList.Opening] = (GameEvent.OpeningRanks, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [RankList.Opening2] = (GameEvent.OpeningRanks2, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
-        [RankList.Season2] = (GameEvent.Season2, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
-        [RankList.EveRun] = (GameEvent.SeasonEve, 80, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
-        [RankList.EveRun2] = (GameEvent.SeasonEve2, 80, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        [RankList.EveLoot] = (GameEvent.SeasonEveLoot, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [RankList.EveLoot2] = (GameEvent.SeasonEveLoot2, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
-        [RankList.Defence] = (GameEvent.Defence, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [RankList.Defence2] = (GameEvent.Defence2, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
-        [RankList.BakeOff] = (GameEvent.BakeOff, 385, static p => p.Memory.Baked),
+        [RankList.Race] = new(Always, 0, FurthestRoom),
+        [RankList.Kites] = new(GameEvent.Kites, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.KiteRun] = new(GameEvent.KiteRun, 200, static p => p.Run.FestivalBox.FestivalGameTotalScore),
+        [RankList.Season] = new(GameEvent.Season, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
+        [RankList.Drums] = new(GameEvent.Drums, 270, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [RankList.DrumRun] = new(GameEvent.DrumRun, 200, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
+        [RankList.Opening] = new(GameEvent.OpeningRanks, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Opening2] = new(GameEvent.OpeningRanks2, 95, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [RankList.Season2] = new(GameEvent.Season2, 1_000, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
+        [RankList.EveRun] = new(GameEvent.SeasonEve, 80, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        [RankList.EveRun2] = new(GameEvent.SeasonEve2, 80, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        [RankList.EveLoot] = new(GameEvent.SeasonEveLoot, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.EveLoot2] = new(GameEvent.SeasonEveLoot2, 120, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [RankList.Defence] = new(GameEvent.Defence, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.Defence2] = new(GameEvent.Defence2, 650, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [RankList.BakeOff] = new(GameEvent.BakeOff, 385, static p => p.Memory.Baked),
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
     {
         on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
         {
-            a.RankType = ask.RankType;
-            a.LastUpdateTime = r.Server.Now;
             var type = ask.RankType;
-            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Now(r, type).Select(entry =>
-                (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, r.Server.Now))))
+            a.RankType = type;
+            a.LastUpdateTime = r.Server.Now;
+            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type) : Of(r, type))
             {
                 var line = new PlayerRankClientDataBase();
                 line.CharName.SetString(name);
@@ -62,12 +57,14 @@ internal static class Ranks
     /// <summary>What the player has, and what he has earned and not claimed yet: the festivals and seasons can pay that later.</summary>
     public static int EarnedScore(GameServer server, Character player, byte type)
     {
-        var waiting = EventQuests.Waiting(server, player, lists[type].Event);
-        return (int)lists[type].Own(player) + type switch
+        var list = lists[type];
+        var waiting = EventQuests.Waiting(server, player, list.Event);
+        return (int)list.ScoreOf(player) + type switch
         {
             RankList.Season or RankList.Season2 => waiting.Where(static quest => quest.HotSpotIndex >= 0).Sum(static quest => quest.HotSpotCount),
             RankList.Kites or RankList.Drums => waiting.SelectMany(static quest => quest.RewardList.Rewards())
-                .Where(static reward => reward.type == Rewards.Money && reward.id == Currency.FestivalPoints).Sum(static reward => reward.count),
+                .Where(static reward => reward.type == Rewards.Money && reward.id == Currency.FestivalPoints)
+                .Sum(static reward => reward.count),
             _ => 0,
         };
     }
@@ -81,9 +78,25 @@ internal static class Ranks
         lists.ContainsKey(type) ? Places(server, player, type, 1, ended).FirstOrDefault(entry => entry.Id == player.Id).Place : 0;
 
     /// <summary>Once a list has ended, what the player had then: what he claims later moves him no more than it pays.</summary>
-    private static long OwnScore(Character player, byte type) => player.Places.Scores[type] is >= 0 and var last ? last : lists[type].Own(player);
+    private static long OwnScore(Character player, byte type)
+    {
+        var last = player.Places.Scores[type];
+        return last >= 0 ? last : lists[type].ScoreOf(player);
+    }
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
+
+    /// <summary>The chapter in thousands, and the room.</summary>
+    private static long FurthestRoom(Character player)
+    {
+        if (player.Run.WeeksList.IsEmpty())
+            return 0;
+        var best = player.Run.GetWeeksMaxInfo(Station.Story);
+        return best.CurStage * 1000L + best.StageNum;
+    }
+
+    private static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) => Now(r, type).Select(entry =>
+        (entry.Name, new InputRankValue(entry.Id, type, (ushort)entry.Place, entry.Score, 0, 0, r.Server.Now)));
 
     private static IEnumerable<(string Name, long Id, long Score, int Place)> Now(Request r, byte type)
     {
@@ -97,9 +110,9 @@ internal static class Ranks
         {
             // A list can be seen for longer than points are won: then each stands where he is rewarded.
             var won = calendar.GetBeanById(RankGifts.EndOf(type)) ?? seen;
-            // clocks can be set back
-            share = Math.Clamp(((long)r.Server.Now - r.Player.Events.Opened[list.Event]) / Math.Max(1f,
-                (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day), 0, 1);
+            var seconds = Math.Max(1f, (won.FromDay + won.Days - seen.FromDay) * TimeOfDay.Day);
+            var passed = (long)r.Server.Now - r.Player.Events.Opened[list.Event]; // clocks can be set back
+            share = Math.Clamp(passed / seconds, 0, 1);
         }
 
         return Places(r.Server, r.Player, type, share);
@@ -114,18 +127,36 @@ internal static class Ranks
         Character player, byte type, float share, long? time = null)
     {
         var list = lists[type];
-        var rank = 0;
         var asked = server.Rules.Rank_3.GetAllBeans().FindAll(row => row.RankType == type && row.NeedValue > 0);
-        return Villagers.Names.Select((name, i) => (Name: name, Id: Villagers.IdOf(i),
-            Score: type == RankList.Race ? Villagers.Way(server, i, time) : (long)MathF.Ceiling(list.Most * share * ShareOf(i))))
-            .Append((player.Name, player.Id, Score: OwnScore(player, type))).Where(static entry => entry.Score > 0)
-            .OrderByDescending(static entry => entry.Score).ThenByDescending(entry => entry.Id == player.Id)
-            .Select(entry => (entry.Name, entry.Id, entry.Score, rank = Math.Max(rank + 1, FirstFor(entry.Score))));
+        var ranked = Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Score: ScoreOf(number)))
+            .Append((player.Name, player.Id, Score: OwnScore(player, type)))
+            .Where(static entry => entry.Score > 0)
+            .OrderByDescending(static entry => entry.Score)
+            .ThenByDescending(entry => entry.Id == player.Id);
+        var place = 0;
+        foreach (var (name, id, score) in ranked)
+        {
+            place = Math.Max(place + 1, FirstFor(score));
+            yield return (name, id, score, place);
+        }
 
-        int FirstFor(long score) =>
-            asked.Count == 0 ? 1 : asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
+        long ScoreOf(int villager) => type == RankList.Race
+            ? Villagers.Way(server, villager, time)
+            : (long)MathF.Ceiling(list.Most * share * ShareOf(villager));
+
+        int FirstFor(long score)
+        {
+            if (asked.Count == 0)
+                return 1;
+            return asked.Find(row => row.NeedValue <= score)?.MinRanking ?? asked[^1].MaxRanking + 1;
+        }
     }
 
     /// <summary>How much of what can be earned a villager gets: the first nearly all, and the tenth a third.</summary>
     private static float ShareOf(int number) => 0.95f * MathF.Pow(1 - number / (float)Villagers.Names.Count, 2);
+
+    /// <param name="Event">As long as it is open, the list can be seen.</param>
+    /// <param name="Most">What can be earned in its time.</param>
+    /// <param name="ScoreOf">What a player has.</param>
+    private sealed record ScoreList([IdOf("EventCalendar")] int Event, int Most, Func<Character, long> ScoreOf);
 }

@@ -13,47 +13,14 @@ internal static class Realm
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BEHAVIOR_SKILL_GODS, r =>
-        {
-            var run = r.Player.Run;
-            var god = r.Number(1, 0, int.MaxValue);
-            var add = r.Flag(2);
-            var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
-            var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
-            var before = chosen?.Value ?? 0;
-            var after = row.Next(before, add);
-            if (after == before)
-                throw new Refusal(add ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
-            if (chosen is null)
-                run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = after });
-            else if (after > 0)
-                chosen.Value = after;
-            else
-            {
-                run.SkillGodsList.Remove(run.SkillGodsList.Find(chosen));
-                run.SkillGodsList.Shrink();
-            }
-
-            run.GodPunishValue += after - before;
-            r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, add ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
-        });
+        on.Command(GAME_BEHAVIOR_SKILL_GODS, ChangeMischief);
         on.Command(GAME_BEHAVIOR_SKILL_GODS_START, r =>
         {
             r.Player.Run.SkillGodsList.CleanUp();
             r.Player.Run.GodPunishValue = 0;
             r.Answer(GAME_BEHAVIOR_SKILL_GODS_START);
         });
-        on.Command(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, r =>
-        {
-            var run = r.Player.Run;
-            var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
-            var index = r.Number(1, 0, Math.Min(rows.Count, MostRewards) - 1);
-            if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
-                throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
-            run.SkillGodsRewardList[index] = true;
-            r.Hand(Rewards.Read(rows[index].Reward));
-            r.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
-        });
+        on.Command(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, TakeReward);
     }
 
     /// <summary>
@@ -69,5 +36,43 @@ internal static class Realm
         run.SkillCanGodsRewardList[next] = true;
         r.Player.Memory.DreamSeconds = (int)Math.Max(1, (long)r.Server.Now - run.FirstTime); // clocks can be set back
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
+    }
+
+    /// <summary>Lets a god do more mischief in the next dream, or less.</summary>
+    private static void ChangeMischief(Request r)
+    {
+        var run = r.Player.Run;
+        var god = r.Number(1, 0, int.MaxValue);
+        var add = r.Flag(2);
+        var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
+        var chosen = run.SkillGodsList.FirstOrNull(entry => entry.Key == god);
+        var before = chosen?.Value ?? 0;
+        var after = row.Next(before, add);
+        if (after == before)
+            throw new Refusal(add ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
+        if (chosen is null)
+            run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = after });
+        else if (after > 0)
+            chosen.Value = after;
+        else
+        {
+            run.SkillGodsList.Remove(run.SkillGodsList.Find(chosen));
+            run.SkillGodsList.Shrink();
+        }
+
+        run.GodPunishValue += after - before;
+        r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, add ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
+    }
+
+    private static void TakeReward(Request r)
+    {
+        var run = r.Player.Run;
+        var rows = r.Server.Rules.Gods_PunishReward.GetAllBeans();
+        var index = r.Number(1, 0, Math.Min(rows.Count, MostRewards) - 1);
+        if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
+            throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
+        run.SkillGodsRewardList[index] = true;
+        r.Hand(Rewards.Read(rows[index].Reward));
+        r.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
     }
 }

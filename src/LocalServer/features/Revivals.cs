@@ -14,37 +14,8 @@ internal static class Revivals
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BEHAVIOR_RELIVE, r =>
-        {
-            GetUp(r);
-            var price = r.Server.Constant(FirstPrice + r.Player.Run.PayReviveCount);
-            if (price <= 0)
-                throw new Refusal(RefusalCode.SoldOut, $"the hero got up {r.Player.Run.PayReviveCount} times");
-            r.Pay(Currency.Diamonds, price);
-            r.Player.Run.PayReviveCount++;
-            r.Answer(GAME_BEHAVIOR_RELIVE);
-        });
-
-        on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, r =>
-        {
-            var run = r.Player.Run;
-            var isFree = r.Flag(1);
-            GetUp(r, alsoBesideRuns: !isFree);
-            if (isFree)
-            {
-                r.SpendVideo(VideoFor.Revival);
-                CountFree(run);
-            }
-            else
-            {
-                if (run.ItemReviveCount >= r.Server.Constant(Tuning.MostPotions))
-                    throw new Refusal(RefusalCode.SoldOut, $"{run.ItemReviveCount} potions were drunk in this battle");
-                Goods.Take(r, r.Server.Constant(Tuning.Potion), r.Server.Constant(Tuning.PotionsForOne));
-                run.ItemReviveCount++;
-            }
-
-            r.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
-        });
+        on.Command(GAME_BEHAVIOR_RELIVE, PayWithDiamonds);
+        on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, PayOtherwise);
     }
 
     /// <summary>Whoever loses the connection after the video for it gets up all the same: the client sees that by these numbers.</summary>
@@ -54,6 +25,39 @@ internal static class Revivals
             return;
         player.Memory.SeenVideo = -1;
         CountFree(player.Run);
+    }
+
+    private static void PayWithDiamonds(Request r)
+    {
+        GetUp(r);
+        var price = r.Server.Constant(FirstPrice + r.Player.Run.PayReviveCount);
+        if (price <= 0)
+            throw new Refusal(RefusalCode.SoldOut, $"the hero got up {r.Player.Run.PayReviveCount} times");
+        r.Pay(Currency.Diamonds, price);
+        r.Player.Run.PayReviveCount++;
+        r.Answer(GAME_BEHAVIOR_RELIVE);
+    }
+
+    /// <summary>For a video, or for a potion.</summary>
+    private static void PayOtherwise(Request r)
+    {
+        var run = r.Player.Run;
+        var isFree = r.Flag(1);
+        GetUp(r, alsoBesideRuns: !isFree);
+        if (isFree)
+        {
+            r.SpendVideo(VideoFor.Revival);
+            CountFree(run);
+        }
+        else
+        {
+            if (run.ItemReviveCount >= r.Server.Constant(Tuning.MostPotions))
+                throw new Refusal(RefusalCode.SoldOut, $"{run.ItemReviveCount} potions were drunk in this battle");
+            Goods.Take(r, r.Server.Constant(Tuning.Potion), r.Server.Constant(Tuning.PotionsForOne));
+            run.ItemReviveCount++;
+        }
+
+        r.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
     }
 
     /// <summary>The next one is as dear as after any other.</summary>

@@ -36,7 +36,12 @@ internal static class RoomPrizes
         SeasonRuns.HidePage(r, row);
         Runners.Draw(r, row);
         if (room == 0)
-            (run.HuntingRoomIndex, run.HuntingRewardItemID) = row.HuntingType is [_, ..] ? (LastOfRace, Drill) : (-1, -1);
+        {
+            var isRace = row.HuntingType is [_, ..];
+            run.HuntingRoomIndex = isRace ? LastOfRace : -1;
+            run.HuntingRewardItemID = isRace ? Drill : -1;
+        }
+
         if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestChance)
             return;
         var chests = r.Server.Rules.HellTreasure.GetAllBeans();
@@ -91,11 +96,11 @@ internal static class RoomPrizes
         var isWonder = r.Flag(2);
         var wish = (int)r.Raw(3);
         var memory = r.Player.Memory;
-        var room = r.Player.Journey.Room * 3 + option;
+        var bargain = r.Player.Journey.Room * 3 + option;
         if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite)
-            || memory.BargainRoom == room || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
+            || memory.BargainRoom == bargain || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
             throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
-        memory.BargainRoom = room;
+        memory.BargainRoom = bargain;
         if (!isWonder)
             r.Pay(row.GetDBCList("ServerConsume0").Costs());
         if (wish == Fame)

@@ -14,45 +14,9 @@ internal static class Settings
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
-        {
-            var values = r.Player.Settings.CustomData;
-            var isOfDay = r.Player.Settings.CustomDataFlag;
-            var slot = r.Number(0, 0, values.GetSize() - 1);
-            var asked = r.Number(1, int.MinValue, int.MaxValue);
-            var forDay = r.Flag(2);
-            (values[slot], isOfDay[slot]) = on.RuleOf(slot) is { } rule ? (rule.Decide(r, asked), rule.IsDaily) : (asked, forDay);
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
-        });
-
-        on.Command(Ask.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, r =>
-        {
-            var list = r.Player.KeyValues.DataList;
-            var type = r.Number(0, 0, list.GetMaxNum() - 1);
-            var key = r.Number(1, 0, int.MaxValue);
-            var index = (byte)r.Number(2, 0, 4);
-            var value = r.Number(3, int.MinValue, int.MaxValue);
-            while (list.GetSize() <= type)
-                list.Update(list.GetSize(), new DCustomDataKey());
-            var entries = list[type].KeyList;
-            var slot = entries.Find(new DCustomDataValue { Key = key });
-            if (slot < 0 && (slot = entries.Add(new DCustomDataValue { Key = key })) < 0)
-                throw new Refusal(RefusalCode.Argument, $"list {type} is full");
-            entries[slot].ValueList.Set(index, value);
-            r.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
-        });
-
-        // The client may only spend. It hears what there really is.
-        on.Command(Ask.CMD_UPDATE_MONEY, r =>
-        {
-            var currency = r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1);
-            var change = r.Number(1, -int.MaxValue, int.MaxValue);
-            if (change < 0)
-                r.Pay(currency, -change);
-            else
-                r.TellAmount(currency);
-        });
-
+        on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r => WriteSlot(r, on));
+        on.Command(Ask.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, WriteKeyValue);
+        on.Command(Ask.CMD_UPDATE_MONEY, Spend);
         on.Command(Ask.CMD_NOTIFY_QUIT, static _ => { });
         on.Command(Ask.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
         on.Command(Ask.CMD_QUERY_REFUND, r => r.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
@@ -74,12 +38,63 @@ internal static class Settings
         });
     }
 
+    /// <summary>What the server has no rule for stands there as it was asked.</summary>
+    private static void WriteSlot(Request r, HandlerTable on)
+    {
+        var values = r.Player.Settings.CustomData;
+        var isOfDay = r.Player.Settings.CustomDataFlag;
+        var slot = r.Number(0, 0, values.GetSize() - 1);
+        var asked = r.Number(1, int.MinValue, int.MaxValue);
+        var forDay = r.Flag(2);
+        var rule = on.RuleOf(slot);
+        values[slot] = rule is null ? asked : rule.Decide(r, asked);
+        isOfDay[slot] = rule?.IsDaily ?? forDay;
+        r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, values[slot], isOfDay[slot] ? 1 : 0);
+    }
+
+    /// <summary>Screens keep lists of numbers under keys of their own.</summary>
+    private static void WriteKeyValue(Request r)
+    {
+        var list = r.Player.KeyValues.DataList;
+        var type = r.Number(0, 0, list.GetMaxNum() - 1);
+        var key = r.Number(1, 0, int.MaxValue);
+        var index = (byte)r.Number(2, 0, 4);
+        var value = r.Number(3, int.MinValue, int.MaxValue);
+        while (list.GetSize() <= type)
+            list.Update(list.GetSize(), new DCustomDataKey());
+        var entries = list[type].KeyList;
+        var slot = entries.Find(new DCustomDataValue { Key = key });
+        if (slot < 0)
+            slot = entries.Add(new DCustomDataValue { Key = key });
+        if (slot < 0)
+            throw new Refusal(RefusalCode.Argument, $"list {type} is full");
+        entries[slot].ValueList.Set(index, value);
+        r.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
+    }
+
+    /// <summary>The client may only spend. It hears what there really is.</summary>
+    private static void Spend(Request r)
+    {
+        var currency = r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1);
+        var change = r.Number(1, -int.MaxValue, int.MaxValue);
+        if (change < 0)
+            r.Pay(currency, -change);
+        else
+            r.TellAmount(currency);
+    }
+
     private static void Rename(Request r, string name)
     {
-        if (r.Raw(0) == 1)
+        var isForCard = r.Raw(0) == 1;
+        if (isForCard)
             Goods.Take(r, r.Server.Constant(Tuning.RenameCard), 1);
-        else if (r.Player.Progress.Renames++ > 0)
-            r.Pay(Currency.Diamonds, RenamePrice);
+        else
+        {
+            if (r.Player.Progress.Renames > 0)
+                r.Pay(Currency.Diamonds, RenamePrice);
+            r.Player.Progress.Renames++;
+        }
+
         if (!r.Server.Characters.Rename(r.Player, name))
             throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
     }

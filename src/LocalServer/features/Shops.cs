@@ -10,6 +10,7 @@ namespace LocalServer;
 /// <summary>A shop whose goods change: by themselves after a while, and earlier for a price that rises.</summary>
 internal static class Shops
 {
+    /// <summary>How many offers a shop has at a time.</summary>
     private const int Goods = 6;
 
     [IdOf("EventCalendar")] private static readonly int[] freeBoxEvents = [GameEvent.OpeningDays, GameEvent.OpeningDays2];
@@ -27,13 +28,12 @@ internal static class Shops
         var isForVideo = r.Flag(4);
         var box = r.Player.Shop;
         var rules = r.Server.Rules.Store.GetRow("RandShop", type);
-        if (box.RandShopList.Find(new RandShopInfo { ShopType = type }) is var index && index < 0)
+        var index = box.RandShopList.Find(new RandShopInfo { ShopType = type });
+        if (index < 0)
             index = box.RandShopList.Add(new RandShopInfo { ShopType = type });
         var shop = box.RandShopList[index];
         if (isForVideo)
-        {
             r.SpendVideo(VideoFor.NewGoods);
-        }
         else if (isFree)
         {
             if (r.Server.Now < shop.LastRandShopTime + (rules?.GetInt("RefreshTime", 0) ?? 0))
@@ -41,9 +41,7 @@ internal static class Shops
             shop.FlushCount = 0;
         }
         else
-        {
             Pay(r, rules ?? throw new Refusal(RefusalCode.Closed, $"there is no shop {type}"), shop);
-        }
 
         shop.LastRandShopTime = r.Server.Now;
         Fill(r, shop);
@@ -53,7 +51,8 @@ internal static class Shops
 
     private static void Pay(Request r, RowData rules, RandShopInfo shop)
     {
-        if (rules.GetInt("RefreshTimesMax", -1) is >= 0 and var most && shop.FlushCount >= most)
+        var most = rules.GetInt("RefreshTimesMax", -1);
+        if (most >= 0 && shop.FlushCount >= most)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
         var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(Privilege.Renewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
@@ -68,15 +67,16 @@ internal static class Shops
         foreach (var offer in shop.RandItemList.AsSpan())
             bought.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
         shop.RandItemList.CleanUp();
-        var pool = (r.Server.Rules.Store.GetTable("Shop")?.AllData
-            ?? []).Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
+        var offers = r.Server.Rules.Store.GetTable("Shop")?.AllData ?? [];
+        var pool = offers.Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
         for (var i = 0; i < Goods && pool.Count > 0; i++)
         {
             var row = r.Player.Take(pool);
+            r.Player.Progress.Things++;
             shop.RandItemList.Add(new RandShopItemInfo
             {
                 ShopID = (ushort)row.FirstInt,
-                ShopRandKey = (int)(++r.Player.Progress.Things & int.MaxValue),
+                ShopRandKey = (int)(r.Player.Progress.Things & int.MaxValue),
             });
         }
     }

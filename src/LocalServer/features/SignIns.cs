@@ -30,8 +30,8 @@ internal static class SignIns
 
     private static void Sign(Request r, [IdOf("EventCalendar")] int during, CustomBitArray days, int next, uint last, string column)
     {
-        if (!r.Player.Events.IsOpen(during)
-            || next < 0 || Rewards.Read(r.Server.Rules.Store.GetRow("Sign", next + 1)?.GetDBCList(column)) is not { Count: > 0 } goods)
+        var goods = Rewards.Read(r.Server.Rules.Store.GetRow("Sign", next + 1)?.GetDBCList(column));
+        if (!r.Player.Events.IsOpen(during) || next < 0 || goods.Count == 0)
             throw new Refusal(RefusalCode.Closed, $"there is no day {next + 1} to sign");
         if (last == r.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");

@@ -12,67 +12,12 @@ internal static class Songs
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, r =>
-        {
-            var music = r.Player.Run.MusicData;
-            var current = Current(r);
-            var id = r.Raw(0) == -1 ? current : r.Number(0, First, int.MaxValue);
-            if (id != current && !music.MusicList[Song(r, id).ID])
-                throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
-            music.CurMusicID = id;
-            r.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
-        });
-        on.Command(Ask.CMD_MUSIC_DAILY_SIGN, r =>
-        {
-            var music = r.Player.Run.MusicData;
-            var today = r.Player.Progress.Day;
-            if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Tuning.SongMinutes) * 60)
-                throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
-            var song = Song(r, Current(r));
-            var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)])
-                ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
-            music.StoriesList[Flag(r, note)] = true;
-            music.LastDaily = today;
-            music.ProcessID = song.ID;
-            r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
-        });
-        on.Command(Ask.CMD_MUSIC_GET_REWARD, r =>
-        {
-            var music = r.Player.Run.MusicData;
-            var song = Song(r, r.Number(0, First, int.MaxValue));
-            var story = r.Number(1, 0, int.MaxValue);
-            var note = song.SignRewardList.Find(note => note.StoryID == story);
-            if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
-                throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
-            music.StoriesRewardList[Flag(r, note)] = true;
-            r.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
-            r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
-        });
-        on.Command(Ask.CMD_MUSIC_ANSWER, r =>
-        {
-            var music = r.Player.Run.MusicData;
-            var song = Song(r, r.Number(0, First, int.MaxValue));
-            if (!song.SignRewardList.Index()
-                .All(note => music.StoriesList[Flag(r, note.Item)] && r.Raw((byte)(1 + note.Index)) == note.Item.NoteID))
-                throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
-            music.MusicList[song.ID] = true;
-            r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
-        });
+        on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, Select);
+        on.Command(Ask.CMD_MUSIC_DAILY_SIGN, LearnNote);
+        on.Command(Ask.CMD_MUSIC_GET_REWARD, TakeGift);
+        on.Command(Ask.CMD_MUSIC_ANSWER, Play);
         on.Command(Ask.CMD_MUSIC_GET_BIG_REWARD, OpenChest);
-        on.Command(Ask.CMD_MUSIC_FINAL_REWARD, r =>
-        {
-            var music = r.Player.Run.MusicData;
-            var today = r.Player.Run.MusicData.LastDaily;
-            if (music.FinalRewardStatus != DGodMusic.Ready)
-                throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
-            r.GiveTogether(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
-            music.CleanUp();
-            music.FinalRewardStatus = DGodMusic.Shown;
-            music.LastDaily = today;
-            music.CurMusicID = First;
-            music.ProcessID = First;
-            r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, First);
-        });
+        on.Command(Ask.CMD_MUSIC_FINAL_REWARD, TakeLastGift);
     }
 
     /// <summary>The gift for all melodies can be seen from the first day on.</summary>
@@ -87,6 +32,74 @@ internal static class Songs
     {
         var since = Math.Max(session.Since, now / TimeOfDay.Day * TimeOfDay.Day);
         return player.Run.MusicData.OneDayTime + (now > since ? now - since : 0); // clocks can be set back
+    }
+
+    private static void Select(Request r)
+    {
+        var music = r.Player.Run.MusicData;
+        var current = Current(r);
+        var id = r.Raw(0) == -1 ? current : r.Number(0, First, int.MaxValue);
+        if (id != current && !music.MusicList[Song(r, id).ID])
+            throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
+        music.CurMusicID = id;
+        r.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
+    }
+
+    private static void LearnNote(Request r)
+    {
+        var music = r.Player.Run.MusicData;
+        var today = r.Player.Progress.Day;
+        if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Tuning.SongMinutes) * 60)
+            throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
+        var song = Song(r, Current(r));
+        var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)])
+            ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
+        music.StoriesList[Flag(r, note)] = true;
+        music.LastDaily = today;
+        music.ProcessID = song.ID;
+        r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
+    }
+
+    /// <summary>Each story behind a note has a gift.</summary>
+    private static void TakeGift(Request r)
+    {
+        var music = r.Player.Run.MusicData;
+        var song = Song(r, r.Number(0, First, int.MaxValue));
+        var story = r.Number(1, 0, int.MaxValue);
+        var note = song.SignRewardList.Find(note => note.StoryID == story);
+        if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
+            throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
+        music.StoriesRewardList[Flag(r, note)] = true;
+        r.GiveTogether(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
+        r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
+    }
+
+    /// <summary>The player plays the notes of a melody.</summary>
+    private static void Play(Request r)
+    {
+        var music = r.Player.Run.MusicData;
+        var song = Song(r, r.Number(0, First, int.MaxValue));
+        foreach (var (index, note) in song.SignRewardList.Index())
+            if (!music.StoriesList[Flag(r, note)] || r.Raw((byte)(1 + index)) != note.NoteID)
+                throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
+        music.MusicList[song.ID] = true;
+        r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
+    }
+
+    /// <summary>The gift for all melodies. They can be learned anew after it.</summary>
+    private static void TakeLastGift(Request r)
+    {
+        var music = r.Player.Run.MusicData;
+        var today = r.Player.Run.MusicData.LastDaily;
+        if (music.FinalRewardStatus != DGodMusic.Ready)
+            throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
+        r.GiveTogether(Rewards.Read(r.Server.Rules.God_Music.GetFinalReward()));
+        music.CleanUp();
+        music.FinalRewardStatus = DGodMusic.Shown;
+        music.LastDaily = today;
+        music.CurMusicID = First;
+        music.ProcessID = First;
+        r.Answer(Told.CMD_MUSIC_FINAL_REWARD, DGodMusic.Shown, today, First);
     }
 
     private static void OpenChest(Request r)

@@ -17,8 +17,8 @@ internal static class Stages
         {
             var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
             // The dreams of the realm are chosen freely.
-            var week = r.Number(0, 0,
-                mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
+            var last = mode == Station.Realm ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode);
+            var week = r.Number(0, 0, last);
             r.Player.Run.SetCurWeeks(mode, week);
             r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
@@ -39,8 +39,8 @@ internal static class Stages
     {
         var run = r.Player.Run;
         var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
-        if (mode == Realm.Mode && mode == run.RunIsElite
-            && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won)
+        var isWon = r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won;
+        if (isWon && mode == Realm.Mode && mode == run.RunIsElite)
         {
             Realm.Win(r);
             r.Player.Journey.Won = None; // each victory counts once
@@ -53,10 +53,10 @@ internal static class Stages
         var next = r.Number(0, 1, last + 1);
         var opened = 0;
         var isGiven = r.Server.HasMasters && next > week.CurStage;
-        if (isGiven || mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1)
+        var follows = mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1;
+        if (isGiven || follows)
         {
-            if (!isGiven && (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage
-                || r.Player.Journey.Won < stage.ArgsOpen))
+            if (!isGiven && !isWon)
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             week.CurStage = next;
             week.StageNum = 0;
@@ -66,10 +66,11 @@ internal static class Stages
                 opened = OpenWeek(r, mode, week.WeeksID + 1);
         }
 
-        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0, 0);
+        var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;
+        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, firstOfNext, 0);
     }
 
-    /// <summary>The week that is open now, or 0.</summary>
+    /// <returns>The week, or 0 when there is none.</returns>
     private static int OpenWeek(Request r, int mode, int week)
     {
         var run = r.Player.Run;

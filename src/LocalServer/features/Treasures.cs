@@ -48,12 +48,16 @@ internal static class Treasures
         r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
     }
 
+    /// <summary>What some boxes of a kind hold, or what the player chooses of it.</summary>
     private static (List<RewardData> Goods, bool IsChoice) Empty(Request r, Equip_equip row, int count)
     {
         var choices = row.Choices;
         var goods = new List<RewardData>();
-        if (choices.Count > 0 && choices[r.Number(2, 0, choices.Count - 1)] is var choice)
+        if (choices.Count > 0)
+        {
+            var choice = choices[r.Number(2, 0, choices.Count - 1)];
             goods.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
+        }
         else
             for (var i = 0; i < count; i++)
                 foreach (var drop in row.BoxDropID ?? [])
@@ -73,10 +77,11 @@ internal static class Treasures
         r.Number(1, week.WeeksID, week.WeeksID);
         var isForVideo = r.Flag(2);
         var all = boxes.GetCurrentList(week.WeeksID);
-        var taken = all.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? all.FirstOrDefault()?.ID - 1 ?? 0;
-        if (number <= taken)
+        var beforeFirst = all.FirstOrDefault()?.ID - 1 ?? 0;
+        var lastOpened = all.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? beforeFirst;
+        if (number <= lastOpened)
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
-        if (number != taken + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)
+        if (number != lastOpened + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)
             throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
         if (isForVideo)
             r.SpendVideo(VideoFor.WayBox);

@@ -9,76 +9,24 @@ namespace LocalServer;
 /// <summary>The buildings of the tribe rise by levels, which take their time, and produce until their store is full.</summary>
 internal static class Tribe
 {
+    private const int LastBuilding = Building.StoreHouse;
+
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, r =>
-        {
-            var (building, row) = Find(r);
-            if (building.LevelUpTime != 0)
-                throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
-            if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
-                throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
-            if (!CanRise(r.Server, r.Player, building))
-                throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
-            r.Pay(row.Costs.Costs());
-            Work(r.Server, r.Player, r.Session);
-            building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, r =>
-        {
-            var (building, _) = Find(r);
-            if (building.LevelUpTime == 0)
-                throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
-            // Who presses just as it is done pays nothing.
-            if (building.LevelUpTime - (int)r.Server.Now is > 0 and var left)
-            {
-                r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
-                building.LevelUpTime = (int)r.Server.Now;
-            }
-
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, r =>
-        {
-            var (building, _) = Find(r);
-            if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
-                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
-            // It has worked since it was done, whenever its owner comes to see it. Hunters stayed out all the time.
-            if (building.BuildType != Building.HuntingGround || building.Level == 0)
-                building.UpdateTime = building.LevelUpTime;
-            building.Level++;
-            building.LevelUpTime = 0;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
-            if (building.Level == 1)
-                Welcome(r, building.BuildType);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
-        {
-            var (building, _) = Find(r);
-            if (building.BuildType == Building.HuntingGround)
-            {
-                Hunts.Collect(r, building);
-            }
-            else
-            {
-                if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
-                    throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
-                var stored = building.ValueList[0];
-                r.Earn(product, stored + (int)((long)stored * r.Privilege(Privilege.Harvest) / 10_000));
-                building.ValueList.Set(0, 0);
-            }
-
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, Build);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, Hurry);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, Complete);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, Collect);
     }
 
     /// <summary>Whether it has a next level, and waits neither for the player's level nor for another building.</summary>
-    public static bool CanRise(GameServer server, Character player, BuildListInfo building) =>
-        server.Rules.BuildList.GetBuildDictByType(building.BuildType) is var levels
-            && levels.ContainsKey(building.Level + 1) && levels.TryGetValue(building.Level, out var row)
-        && player.Progress.Level >= row.PlayerLevel
-        && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
+    public static bool CanRise(GameServer server, Character player, BuildListInfo building)
+    {
+        var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
+        return levels.ContainsKey(building.Level + 1) && levels.TryGetValue(building.Level, out var row)
+            && player.Progress.Level >= row.PlayerLevel
+            && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
+    }
 
     /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
     public static void Welcome(Request r, int building)
@@ -114,15 +62,78 @@ internal static class Tribe
         var level = r.Player.Buildings.LevelOf(building);
         if (building == Building.HuntingGround && level > 0)
             return Hunts.Hunt(r, hours * TimeOfDay.Hour);
-        return ProductOf(building) is { } product
-            && r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is { RewardCycleTime: > 0 } row
-            ? [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)]
-            : throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
+        if (ProductOf(building) is not { } product
+            || r.Server.Rules.BuildList.GetBuildDictByType(building).GetValueOrDefault(level) is not { RewardCycleTime: > 0 } row)
+            throw new Refusal(RefusalCode.Closed, $"building {building} makes nothing yet");
+        return [new(Rewards.Money, product, hours * TimeOfDay.Hour / row.RewardCycleTime * row.RewardValue)];
+    }
+
+    private static void Build(Request r)
+    {
+        var (building, row) = Find(r);
+        if (building.LevelUpTime != 0)
+            throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
+        if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
+            throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
+        if (!CanRise(r.Server, r.Player, building))
+            throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
+        r.Pay(row.Costs.Costs());
+        Work(r.Server, r.Player, r.Session);
+        building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+    }
+
+    private static void Hurry(Request r)
+    {
+        var (building, _) = Find(r);
+        if (building.LevelUpTime == 0)
+            throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
+        var left = building.LevelUpTime - (int)r.Server.Now;
+        // Who presses just as it is done pays nothing.
+        if (left > 0)
+        {
+            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
+            building.LevelUpTime = (int)r.Server.Now;
+        }
+
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+    }
+
+    private static void Complete(Request r)
+    {
+        var (building, _) = Find(r);
+        if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
+            throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
+        // It has worked since it was done, whenever its owner comes to see it. Hunters stayed out all the time.
+        if (building.BuildType != Building.HuntingGround || building.Level == 0)
+            building.UpdateTime = building.LevelUpTime;
+        building.Level++;
+        building.LevelUpTime = 0;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
+        if (building.Level == 1)
+            Welcome(r, building.BuildType);
+    }
+
+    private static void Collect(Request r)
+    {
+        var (building, _) = Find(r);
+        if (building.BuildType == Building.HuntingGround)
+            Hunts.Collect(r, building);
+        else
+        {
+            if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
+                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
+            var stored = building.ValueList[0];
+            r.Earn(product, stored + (int)((long)stored * r.Privilege(Privilege.Harvest) / 10_000));
+            building.ValueList.Set(0, 0);
+        }
+
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
     }
 
     private static (BuildListInfo Building, BuildList Row) Find(Request r)
     {
-        var type = r.Number(1, 0, 15);
+        var type = r.Number(1, 0, LastBuilding);
         var list = r.Player.Buildings.List;
         var building = list.FirstOrNull(entry => entry.BuildType == type);
         return building is not null && r.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
@@ -130,6 +141,7 @@ internal static class Tribe
             : throw new Refusal(RefusalCode.Closed, $"the tribe has no building {type}");
     }
 
+    /// <summary>Puts into a building's store what it has made, and returns whether that was anything.</summary>
     private static bool Produce(GameServer server, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
@@ -145,5 +157,14 @@ internal static class Tribe
     }
 
     /// <summary>The currency that a building makes. The hunting ground brings more than that.</summary>
-    private static int? ProductOf(int building) => building switch { 0 => 1, 3 => 7, 4 => 6, 6 => 10, 7 => 9, 8 => 8, _ => null };
+    private static int? ProductOf(int building) => building switch
+    {
+        Building.ChiefsHut => Currency.Stamina,
+        Building.LumberMill => Currency.WoodKeys,
+        Building.Quarry => Currency.StoneKeys,
+        Building.PetHouse => Currency.PetFood,
+        Building.TalentAltar => Currency.TalentKeys,
+        Building.Forge => Currency.ForgeKeys,
+        _ => null,
+    };
 }

@@ -10,7 +10,33 @@ internal static class Videos
     private const int Start = 0, End = 1, Masters = 2, Jar = 3, Skills = 4;
     private const int None = -1;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, r =>
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, Watch);
+
+    /// <summary>
+    /// Whoever loses the connection between a video and its reward is told of the video again, and asks for the reward. He is told once:
+    /// what he is refused by now, as when its event is over, he would be refused at each log-in.
+    /// </summary>
+    public static void Remind(Session session, Character player)
+    {
+        var memory = player.Memory;
+        // What the wizard gives for his, only the run knows.
+        if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
+            return;
+        memory.IsReminded = true;
+        session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, memory.SeenVideo,
+            memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
+    }
+
+    /// <summary>Pays with a video, and says what its row offers.</summary>
+    public static RowData SpendVideo(this Request r, int video)
+    {
+        if (r.Player.Memory.SeenVideo != video)
+            throw new Refusal(RefusalCode.Argument, $"video {video} was not seen");
+        r.Player.Memory.SeenVideo = None;
+        return Row(r, video);
+    }
+
+    private static void Watch(Request r)
     {
         var phase = r.Number(0, Start, Masters);
         var video = r.Number(1, 0, 15);
@@ -52,30 +78,6 @@ internal static class Videos
                 memory.RunGold = 0;
                 break;
         }
-    });
-
-    /// <summary>
-    /// Whoever loses the connection between a video and its reward is told of the video again, and asks for the reward. He is told once:
-    /// what he is refused by now, as when its event is over, he would be refused at each log-in.
-    /// </summary>
-    public static void Remind(Session session, Character player)
-    {
-        var memory = player.Memory;
-        // What the wizard gives for his, only the run knows.
-        if (memory.IsReminded || memory.SeenVideo is None or VideoFor.Wizard)
-            return;
-        memory.IsReminded = true;
-        session.Result(Told.CMD_VIEW_VIDEO_OPTION, End, memory.SeenVideo,
-            memory.SeenFor, 0, player.Run.ViewVideoListFinish[memory.SeenVideo]);
-    }
-
-    /// <summary>Pays with a video, and says what its row offers.</summary>
-    public static RowData SpendVideo(this Request r, int video)
-    {
-        if (r.Player.Memory.SeenVideo != video)
-            throw new Refusal(RefusalCode.Argument, $"video {video} was not seen");
-        r.Player.Memory.SeenVideo = None;
-        return Row(r, video);
     }
 
     /// <summary>
@@ -119,8 +121,11 @@ internal static class Videos
         return false;
     }
 
-    private static RowData Row(Request r, int video) => r.Server.Rules.Store.GetRow("ViewVideo", video) is { } row
-        && row.GetInt("IsOpen", 0) == 1
-        ? row
-        : throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
+    private static RowData Row(Request r, int video)
+    {
+        var row = r.Server.Rules.Store.GetRow("ViewVideo", video);
+        if (row is null || row.GetInt("IsOpen", 0) != 1)
+            throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
+        return row;
+    }
 }

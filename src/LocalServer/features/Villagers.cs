@@ -12,8 +12,14 @@ namespace LocalServer;
 internal static class Villagers
 {
     private const long FirstId = 1_000_000_000; // characters count from 1
-    private const float FirstDay = 6, Slower = 0.36f; // chapters that are won on the first day, and how the days after it add to them
-    private const int Portraits = 10, Frames = 101, BestGear = 5, HouseAfter = 2;
+
+    /// <summary>Chapters that are won on the first day, and how the days after it add to them.</summary>
+    private const float FirstDay = 6, Slower = 0.36f;
+
+    private const int Portraits = 10, Frames = 101, BestGear = 5;
+
+    /// <summary>So many chapters are won before somebody has pets and talents.</summary>
+    private const int HouseAfter = 2;
 
     public static readonly IReadOnlyList<string> Names =
     [
@@ -21,16 +27,7 @@ internal static class Villagers
         "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
     ];
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, r =>
-    {
-        var id = r.Raw(0);
-        if (NumberOf(id) is { } number)
-            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, a => Describe(a, r.Server, number));
-        else if (r.Server.Players.GetValueOrDefault(id)?.Character is { } player)
-            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, a => Describe(a, player));
-        else
-            throw new Refusal(RefusalCode.Argument, $"nobody here has the number {id}");
-    });
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, Visit);
 
     public static long IdOf(int number) => FirstId + number;
 
@@ -68,6 +65,17 @@ internal static class Villagers
             line.UseHeadPhoto = r.Player.Run.Head.UseHeadPhoto;
             line.UseHeadBottom = r.Player.Run.Head.UseHeadBottom;
         }
+    }
+
+    private static void Visit(Request r)
+    {
+        var id = r.Raw(0);
+        if (NumberOf(id) is { } number)
+            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, a => Describe(a, r.Server, number));
+        else if (r.Server.Players.GetValueOrDefault(id)?.Character is { } player)
+            r.Session.Tell<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, a => Describe(a, player));
+        else
+            throw new Refusal(RefusalCode.Argument, $"nobody here has the number {id}");
     }
 
     private static int? NumberOf(long id) => id >= FirstId && id < FirstId + Names.Count ? (int)(id - FirstId) : null;

@@ -11,29 +11,35 @@ internal static class WayRanks
     public static bool Has(byte type) => type is RankList.Adventure or RankList.HeroRoad or RankList.Realm;
 
     public static IEnumerable<(string Name, InputRankValue Value)> Of(Request r, byte type) =>
-        Villagers.Names.Select((name, i) =>
-            (Name: name, Id: Villagers.IdOf(i), Place: Villager(r, type, i, Villagers.Chapters(r.Server, i))))
-            .Append((r.Player.Name, r.Player.Id, Place: OwnProgress(r, type))).Where(static entry => entry.Place != default)
-            .OrderByDescending(static entry => entry.Place.First)
-            .ThenBy(entry => type == RankList.Realm ? entry.Place.Second : -entry.Place.Second)
-            .ThenBy(static entry => entry.Place.Seconds)
-            .Select((entry, index) => (entry.Name,
-                new InputRankValue(entry.Id, type, (ushort)(index + 1), entry.Place.First,
-                    entry.Place.Second, entry.Place.Seconds, r.Server.Now)));
+        Villagers.Names.Select((name, number) => (Name: name, Id: Villagers.IdOf(number), Progress: ProgressOf(r, type, number)))
+            .Append((r.Player.Name, r.Player.Id, Progress: OwnProgress(r, type)))
+            .Where(static entry => entry.Progress != default)
+            .OrderByDescending(static entry => entry.Progress.First)
+            .ThenBy(entry => type == RankList.Realm ? entry.Progress.Second : -entry.Progress.Second)
+            .ThenBy(static entry => entry.Progress.Seconds)
+            .Select((entry, index) =>
+            {
+                var (first, second, seconds) = entry.Progress;
+                return (entry.Name, new InputRankValue(entry.Id, type, (ushort)(index + 1), first, second, seconds, r.Server.Now));
+            });
 
+    /// <summary>The journey, its chapter and how long that took; in the realm the dreams, and how long the last one took.</summary>
     private static (long First, long Second, long Seconds) OwnProgress(Request r, byte type)
     {
         if (type == RankList.Realm)
-            return Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count() is > 0 and var steps
-                ? (steps, r.Player.Memory.DreamSeconds, 0)
-                : default;
+        {
+            var dreams = Enumerable.Range(0, 256).TakeWhile(step => r.Player.Run.SkillGodsRewardList[step]).Count();
+            return dreams > 0 ? (dreams, r.Player.Memory.DreamSeconds, 0) : default;
+        }
+
         var best = FurthestChapter.Of(r.Player.Run, r.Server.Rules.CarnivalWeeks, type - 1);
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
     }
 
-    /// <param name="chapters">How many he has won by now.</param>
-    private static (long First, long Second, long Seconds) Villager(Request r, byte type, int number, float chapters)
+    /// <summary>The same of a villager.</summary>
+    private static (long First, long Second, long Seconds) ProgressOf(Request r, byte type, int number)
     {
+        var chapters = Villagers.Chapters(r.Server, number);
         var won = (int)(type == RankList.Adventure ? chapters : chapters / 4);
         var seconds = 190 + number * 37 % 240;
         if (won < 1)

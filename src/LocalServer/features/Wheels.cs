@@ -12,32 +12,7 @@ internal static class Wheels
 {
     private const int Fields = 6;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, r =>
-    {
-        Bargains.CheckRoom(r);
-        var wheel = (LuckWheel)r.Number(1, 0, (int)LuckWheel.Room);
-        var memory = r.Player.Memory;
-        if (wheel == LuckWheel.Room)
-        {
-            PayOfferings(r);
-            return;
-        }
-
-        if (memory.WheelRoom == r.Player.Journey.Room)
-            throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
-        if (wheel == LuckWheel.Run)
-            r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
-        memory.WheelRoom = r.Player.Journey.Room;
-        var drawnField = r.Player.Draw(0, Fields - 1);
-        if (wheel == LuckWheel.Run)
-            memory.Luck = (int)Reward_Gold2 + drawnField;
-        else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage
-            && Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First
-                ? stage.GoldTurn
-                : stage.AdTurn)[drawnField] is { Amount: > 0 } prize)
-            r.Earn(prize.Currency, prize.Amount);
-        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, drawnField);
-    });
+    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_LUCK_TURNTABLE, Turn);
 
     /// <summary>The client has drawn the field. Each turn pays once, also for who closes the game before it knows that.</summary>
     private static void PayOfferings(Request r)
@@ -62,4 +37,33 @@ internal static class Wheels
         (Reward_Item3 or Reward_All3, Rewards.Item) => 3,
         _ => 1,
     };
+
+    private static void Turn(Request r)
+    {
+        Bargains.CheckRoom(r);
+        var wheel = (LuckWheel)r.Number(1, 0, (int)LuckWheel.Room);
+        var memory = r.Player.Memory;
+        if (wheel == LuckWheel.Room)
+        {
+            PayOfferings(r);
+            return;
+        }
+
+        if (memory.WheelRoom == r.Player.Journey.Room)
+            throw new Refusal(RefusalCode.Taken, "the wheel of this room has been turned");
+        if (wheel == LuckWheel.Run)
+            r.Pay(Currency.Diamonds, TurnTableData.RunPrice);
+        memory.WheelRoom = r.Player.Journey.Room;
+        var field = r.Player.Draw(0, Fields - 1);
+        if (wheel == LuckWheel.Run)
+            memory.Luck = (int)Reward_Gold2 + field;
+        else if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(r.Player.Run.RunStage) is { } stage)
+        {
+            var prize = Stage_Level_stagechapter.ReadWheel(wheel == LuckWheel.First ? stage.GoldTurn : stage.AdTurn)[field];
+            if (prize.Amount > 0)
+                r.Earn(prize.Currency, prize.Amount);
+        }
+
+        r.Answer(GAME_BEHAVIOR_LUCK_TURNTABLE, (int)wheel, field);
+    }
 }

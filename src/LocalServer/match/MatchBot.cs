@@ -76,7 +76,8 @@ internal sealed class MatchBot : ITextLink
                 break;
         }
 
-        Say(MatchMessageType.eScoreUpdate, score += Prize);
+        score += Prize;
+        Say(MatchMessageType.eScoreUpdate, score);
         Wait(draw(8, 18));
     }
 

@@ -75,7 +75,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         switch (message?.msgtype)
         {
             // The other one reads his name.
-            case MatchMessageType.eUserComeIn when seat.Who is null && Names.IsOne(message.nickname):
+            case MatchMessageType.eUserComeIn when seat.Who is null && Names.IsAllowed(message.nickname):
                 seat.Who = message;
                 seat.Since = clock.GetUtcNow();
                 break;
@@ -103,7 +103,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         seat.Tell(other.Who! with { msgtype = MatchMessageType.eGameEnd, argint = seat.Score });
     }
 
-    /// <summary>The other one plays on to the end.</summary>
+    /// <summary>Takes a player out of the relay. His opponent hears of it and plays on to the end; a bot leaves too.</summary>
     private void Leave(Seat seat)
     {
         seats.Remove(seat);

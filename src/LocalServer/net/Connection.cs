@@ -30,8 +30,10 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private long turn = server.Clock.GetTimestamp();
     private double silence;
     private Packet? login; // waits for its turn
-    private uint second;
+
+    /// <summary>How many requests this second has brought.</summary>
     private int requests;
+    private uint second;
 
     public bool IsOpen { get; private set; } = true;
 
@@ -122,9 +124,8 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     {
         while (TakesMore && (login ?? parser.Next()) is { } packet)
         {
-            login = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS && !server.Accounts.IsReady
-                ? packet
-                : null;
+            var isLogin = packet.PacketID is (ushort)PE_ACCOUNT_LOGIN_CS or (ushort)PE_ACCOUNT_RE_LOGIN_CS;
+            login = isLogin && !server.Accounts.IsReady ? packet : null;
             if (login is not null)
                 return;
             if (server.Now != second)
@@ -132,7 +133,9 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
                 second = server.Now;
                 requests = 0;
             }
-            if (++requests > MostRequests)
+
+            requests++;
+            if (requests > MostRequests)
                 session.Close($"more than {MostRequests} requests in a second");
             else
                 server.Handle(session, packet);

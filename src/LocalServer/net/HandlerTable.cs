@@ -13,7 +13,6 @@ public sealed class HandlerTable
 {
     private readonly Action<GameServer, Session, IPacket>?[] packets = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
     private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
-
     private readonly Dictionary<int, SlotRule> slots = [];
 
     /// <summary>These commands carry many others, told apart by their first argument.</summary>
@@ -24,20 +23,22 @@ public sealed class HandlerTable
     public void Anyone<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
         packets[(int)id] = (server, session, body) => handle(server, session, (T)body);
 
-    public void LoggedIn<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket => Anyone<T>(id, (server, session, body) =>
-    {
-        if (session.Account is null)
-            session.Close($"{id} before a log-in");
-        else
-            handle(server, session, body);
-    });
+    public void LoggedIn<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
+        Anyone<T>(id, (server, session, body) =>
+        {
+            if (session.Account is null)
+                session.Close($"{id} before a log-in");
+            else
+                handle(server, session, body);
+        });
 
     /// <summary>What comes from somebody who is still on his way into the world is passed over: there he is told all anew.</summary>
-    public void Player<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket => Anyone<T>(id, (server, session, body) =>
-    {
-        if (session.Character is { } player)
-            handle(new(server, session, player, noArguments), body);
-    });
+    public void Player<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket =>
+        Anyone<T>(id, (server, session, body) =>
+        {
+            if (session.Character is { } player)
+                handle(new(server, session, player, noArguments), body);
+        });
 
     public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commands.Add(((int)command, 0), handle);
 
@@ -61,11 +62,14 @@ public sealed class HandlerTable
         commands.Add(((int)carrier, option), handle);
     }
 
-    /// <summary>Null for what his screens write by themselves.</summary>
-    internal SlotRule? RuleOf(int slot) => slots.GetValueOrDefault(slot)
-        ?? (slot >= PlayerSlot.OfServer
-            ? throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot")
-            : null);
+    /// <summary>Who decides what stands in a slot; null where the player's screens write by themselves.</summary>
+    internal SlotRule? RuleOf(int slot)
+    {
+        var rule = slots.GetValueOrDefault(slot);
+        if (rule is null && slot >= PlayerSlot.OfServer)
+            throw new Refusal(RefusalCode.Closed, $"slot {slot} is the server's, and no feature has entered it with on.Slot");
+        return rule;
+    }
 
     /// <summary>False for a packet that no client has to send.</summary>
     internal bool Run(GameServer server, Session session, Packet packet)

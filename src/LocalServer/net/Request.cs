@@ -20,9 +20,13 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public long Raw(byte index) => body.GetArg_INT64(index);
 
     /// <summary>Refuses the request when the argument lies outside the bounds.</summary>
-    public int Number(byte index, int min, int max) => Raw(index) is var value && value >= min && value <= max
-        ? (int)value
-        : throw new Refusal(RefusalCode.Argument, $"argument {index} is {value}, not {min} to {max}");
+    public int Number(byte index, int min, int max)
+    {
+        var value = Raw(index);
+        if (value < min || value > max)
+            throw new Refusal(RefusalCode.Argument, $"argument {index} is {value}, not {min} to {max}");
+        return (int)value;
+    }
 
     public bool Flag(byte index) => Number(index, 0, 1) == 1;
 
@@ -49,12 +53,16 @@ public readonly struct Request(GameServer server, Session session, Character pla
         if (amount == 0)
             return;
         this.Count(Deed.Spent, amount, what: currency);
-        if (currency is Currency.Diamonds or Currency.Stamina)
-            this.Count(currency == Currency.Diamonds ? Deed.DiamondsSpent : Deed.KeysSpent, amount);
-        if (currency == Currency.Stamina)
+        switch (currency)
         {
-            ElitePasses.Stamp(this, amount);
-            Oven.Bake(this, amount);
+            case Currency.Diamonds:
+                this.Count(Deed.DiamondsSpent, amount);
+                break;
+            case Currency.Stamina:
+                this.Count(Deed.KeysSpent, amount);
+                ElitePasses.Stamp(this, amount);
+                Oven.Bake(this, amount);
+                break;
         }
     }
 
@@ -62,9 +70,13 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public void CheckCovered(IEnumerable<LocalSave.RewardData> price)
     {
         foreach (var (type, id, count) in price)
-            if (type == Rewards.Money ? player.Purse.GetAmount(id) < count : player.Bag.GetItemCount((uint)id) < count)
-                throw new Refusal(type == Rewards.Money ? RefusalCode.Currency : RefusalCode.Item,
-                    $"{count} of {(type == Rewards.Money ? "currency" : "item")} {id} are asked for");
+            if (type == Rewards.Money)
+            {
+                if (player.Purse.GetAmount(id) < count)
+                    throw new Refusal(RefusalCode.Currency, $"{count} of currency {id} are asked for");
+            }
+            else if (player.Bag.GetItemCount((uint)id) < count)
+                throw new Refusal(RefusalCode.Item, $"{count} of item {id} are asked for");
     }
 
     /// <summary>Takes a price of currencies and items.</summary>

@@ -86,10 +86,12 @@ internal sealed class ProgramForms : RecordForms
     }
 
     /// <summary>In the order in which they are written: those of a base come first.</summary>
-    private static IEnumerable<FieldInfo> WireFields(Type? type) => type is null ? [] :
-    [
-        .. WireFields(type.BaseType), .. type.GetFields(BindingFlags.Instance
-            | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            .Where(static field => field.IsDefined(typeof(WireAttribute))).OrderBy(static field => field.MetadataToken),
-    ];
+    private static IEnumerable<FieldInfo> WireFields(Type? type)
+    {
+        const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        if (type is null)
+            return [];
+        var own = type.GetFields(Declared).Where(static field => field.IsDefined(typeof(WireAttribute)));
+        return WireFields(type.BaseType).Concat(own.OrderBy(static field => field.MetadataToken));
+    }
 }

@@ -15,13 +15,17 @@ internal static class RecordCheck
             var now = program.Classes.GetValueOrDefault(name);
             if (now is null)
                 continue; // whoever held it is told
-            var index = fields.Index()
-                .FirstOrDefault(field => now.ElementAtOrDefault(field.Index)?.IsGrown(field.Item) != true, (-1, null!)).Index;
-            if (index < 0)
+            var index = 0;
+            while (index < fields.Count && now.ElementAtOrDefault(index)?.IsGrown(fields[index]) == true)
+                index++;
+            if (index == fields.Count)
                 continue;
             var line = Array.IndexOf(text.ReplaceLineEndings("\n").Split('\n'), name) + index + 2;
-            Console.WriteLine($"{file}({line}): error MIREL050: Players have stored '{fields[index]}' as field {index + 1} of {name}, where the code has '{now.ElementAtOrDefault(index)?.ToString() ?? "nothing"}' now. "
-                + $"New fields go behind all others of {name}. If this one is only called otherwise, or nobody has stored it yet, change the list here.");
+            var found = now.ElementAtOrDefault(index)?.ToString() ?? "nothing";
+            Console.WriteLine($"{file}({line}): error MIREL050: "
+                + $"Players have stored '{fields[index]}' as field {index + 1} of {name}, where the code has '{found}' now. "
+                + $"New fields go behind all others of {name}. "
+                + "If this one is only called otherwise, or nobody has stored it yet, change the list here.");
             return 1;
         }
 

@@ -10,7 +10,7 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 {
     private readonly MemoryStream made = new();
     private byte[] data = [];
-    private int at;
+    private int position;
 
     /// <summary>Null when the record cannot be read in its form, or has nothing to do with that of now.</summary>
     public byte[]? Rewrite(string kind, byte[] record)
@@ -18,7 +18,7 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
         if (old.ClassOf(kind) is not { } had || now.ClassOf(kind) is not { } has || !old.CanBecome(had, now, has))
             return null;
         data = record;
-        at = 0;
+        position = 0;
         made.SetLength(0);
         try
         {
@@ -29,7 +29,7 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
             return null;
         }
 
-        return at == data.Length ? made.ToArray() : null;
+        return position == data.Length ? made.ToArray() : null;
     }
 
     private void Record(string had, string? has)
@@ -38,7 +38,7 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
         var newer = has is null ? [] : now.Classes[has];
         var index = 0;
         // Versions before the first form may have ended sooner.
-        for (; index < older.Count && at < data.Length; index++)
+        for (; index < older.Count && position < data.Length; index++)
             Field(older[index], newer.ElementAtOrDefault(index), kept => now.Blank(has!, index, kept));
         for (; index < newer.Count; index++)
             made.Write(now.Blank(has!, index, 0));
@@ -67,8 +67,13 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
     private void Item(string had, string? has)
     {
         if (old.Classes.ContainsKey(had))
+        {
             Record(had, has);
-        else if (Take(RecordField.WidthOf(had)) is var number && has is not null)
+            return;
+        }
+
+        var number = Take(RecordField.WidthOf(had));
+        if (has is not null)
             made.Write(number);
     }
 
@@ -88,9 +93,9 @@ internal sealed class RecordRewriter(RecordForms old, ProgramForms now)
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (count > data.Length - at)
+        if (count > data.Length - position)
             throw new EndOfStreamException();
-        at += count;
-        return data.AsSpan(at - count, count);
+        position += count;
+        return data.AsSpan(position - count, count);
     }
 }

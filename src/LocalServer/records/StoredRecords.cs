@@ -19,7 +19,8 @@ internal static class StoredRecords
         var storedForm = Encoding.UTF8.GetString(store.Find<byte[]>($"select data from part where {Form}") ?? []);
         if (storedForm.StartsWith(build, StringComparison.Ordinal))
             return;
-        var rows = store.List($"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
+        var rows = store.List(
+            $"select character, name, data from part where not ({Form}) union all select id, '{ProgramForms.Mail}', data from mail",
             static r => (Id: r.GetInt64(0), Kind: r.GetString(1), Data: (byte[])r[2]));
         var now = ProgramForms.Instance;
         store.Run("replace into part values(0, 'form', $form)", ("$form", Encoding.UTF8.GetBytes(build + now.Text)));
@@ -28,13 +29,16 @@ internal static class StoredRecords
             ? [new(new(storedForm[build.Length..]), now)]
             : [new(RecordForms.OfFirstVersion(), now), new(now, now)];
         foreach (var (id, kind, data) in rows)
-            if (rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static made => made is not null) is not { } made)
+        {
+            var made = rewriters.Select(rewriter => rewriter.Rewrite(kind, data)).FirstOrDefault(static made => made is not null);
+            if (made is null)
                 SetAside(store, clock, id, kind, data);
             else if (!made.AsSpan().SequenceEqual(data))
                 store.Run($"update {TableOf(kind)} set data = $data where {KeyOf(kind)}", ("$data", made), ("$id", id), ("$kind", kind));
+        }
     }
 
-    /// <summary>Nobody can read one: it is kept for whoever can, and a new one takes its place.</summary>
+    /// <summary>Keeps a record that nobody can read for whoever can. A new one takes its place.</summary>
     public static void SetAside(Store store, TimeProvider clock, long id, string kind, byte[] data)
     {
         Log.Error($"The record '{kind}' of {id} cannot be read: it is set aside in the table unreadable_part and starts anew.");

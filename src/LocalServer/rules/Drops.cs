@@ -11,9 +11,9 @@ public static class Drops
         r.Server.Rules.Drop_Drop.GetBeanById(id)?.Open(r.Player.Draw) ?? [];
 
     /// <summary>The same, or what stands for it in the player's highest journey: its number with that of the journey behind it.</summary>
-    public static IEnumerable<RewardData> OpenInJourney(Request r, int id) =>
-        Open(r, id * Journeys + r.Player.Run.GetMaxWeeks(Station.Story) is var later
-            && r.Server.Rules.Drop_Drop.GetBeanById(later) is not null
-            ? later
-            : id);
+    public static IEnumerable<RewardData> OpenInJourney(Request r, int id)
+    {
+        var later = id * Journeys + r.Player.Run.GetMaxWeeks(Station.Story);
+        return Open(r, r.Server.Rules.Drop_Drop.GetBeanById(later) is null ? id : later);
+    }
 }

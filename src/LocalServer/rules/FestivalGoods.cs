@@ -17,7 +17,11 @@ internal static class FestivalGoods
 
     public static IEnumerable<RewardData> OfWishes(Character player, int wishes) => Found(player, (KiteString, wishes));
 
-    private static IEnumerable<RewardData> Found(Character player, params (int Money, int Count)[] goods) => player.Events.IsOpen(GameEvent.Kites)
-        || player.Events.IsOpen(GameEvent.Drums)
-        ? goods.Where(static entry => entry.Count > 0).Select(static entry => new RewardData(Rewards.Money, entry.Money, entry.Count)) : [];
+    private static IEnumerable<RewardData> Found(Character player, params (int Money, int Count)[] goods)
+    {
+        if (!player.Events.IsOpen(GameEvent.Kites) && !player.Events.IsOpen(GameEvent.Drums))
+            return [];
+        return goods.Where(static entry => entry.Count > 0)
+            .Select(static entry => new RewardData(Rewards.Money, entry.Money, entry.Count));
+    }
 }

@@ -11,14 +11,16 @@ internal static class Goods
 {
     private const byte Bag = (byte)ITEM_BOX_TYPE.IB_BAG;
 
-    /// <summary>The number of what came last; 0 when nothing did.</summary>
+    /// <summary>Puts so many of an item into the bag.</summary>
+    /// <returns>The number of what came last; 0 when nothing did.</returns>
     public static ulong Give(Request r, int item, int count, int source = 0)
     {
         if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
             return 0;
         var bag = r.Player.Bag;
         var isStack = row.IsStack;
-        if (isStack && Array.FindIndex(bag.GetItemList(), i => i.IsValid() && i.ItemID == item) is >= 0 and var stack)
+        var stack = isStack ? Array.FindIndex(bag.GetItemList(), held => held.IsValid() && held.ItemID == item) : -1;
+        if (stack >= 0)
         {
             var pile = bag.GetItem(stack)!;
             pile.StackCount = checked(pile.StackCount + count);
@@ -27,13 +29,11 @@ internal static class Goods
         }
 
         ulong last = 0;
-        for (var left = count; left > 0; left -= isStack ? count : 1)
+        var inOne = isStack ? count : 1;
+        for (var left = count; left > 0; left -= inOne)
         {
-            var newItem = new DItem
-            {
-                ItemGUID = last = NewNumber(r), ItemID = (uint)item, IsNew = true,
-                StackCount = isStack ? count : 1,
-            };
+            last = NewNumber(r);
+            var newItem = new DItem { ItemGUID = last, ItemID = (uint)item, IsNew = true, StackCount = inOne };
             Recasts.Roll(r, row, newItem);
             row.TeachTo(newItem, Pieces.DrawLuck(r.Player));
             var slot = bag.Add(newItem);
@@ -50,8 +50,12 @@ internal static class Goods
         return last;
     }
 
-    /// <summary>Tells a thing from all others, of whomever they are.</summary>
-    public static ulong NewNumber(Request r) => ++r.Player.Progress.Things | (ulong)r.Player.Id << 32;
+    /// <summary>A number that no other item has, whoever owns it.</summary>
+    public static ulong NewNumber(Request r)
+    {
+        r.Player.Progress.Things++;
+        return r.Player.Progress.Things | (ulong)r.Player.Id << 32;
+    }
 
     public static bool HasRoom(Request r, int item, int count) =>
         r.Player.Bag.HasRoomFor(r.Server.Rules, new LocalSave.RewardData(Rewards.Item, item, count));
@@ -63,8 +67,11 @@ internal static class Goods
         if (count < 0 || bag.GetItemCount((uint)item) < count)
             throw new Refusal(RefusalCode.Item, $"{count} of item {item} are asked for, {bag.GetItemCount((uint)item)} are there");
         for (var slot = 0; count > 0; slot++)
-            if (bag.GetItem(slot)! is var stack && stack.IsValid() && stack.ItemID == item)
+        {
+            var stack = bag.GetItem(slot)!;
+            if (stack.IsValid() && stack.ItemID == item)
                 count -= TakeAt(r, slot, count);
+        }
     }
 
     /// <summary>Takes what a slot of the bag holds, at most so many, and says how many that were.</summary>
@@ -79,7 +86,8 @@ internal static class Goods
             return taken;
         }
 
-        if (Upgrades.Stardust(r, stack) is > 0 and var stardust)
+        var stardust = Upgrades.Stardust(r, stack);
+        if (stardust > 0)
             r.Earn(Currency.Stardust, stardust);
         Clear(r.Player, r.Session, slot);
         return taken;
@@ -105,13 +113,13 @@ internal static class Goods
         session?.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new(Bag, (uint)slot));
     }
 
-    /// <summary>What a slot holds now.</summary>
-    public static void Tell(Request r, int box, int slot, DItem item, bool isNew =
-        false, int source = 0) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
-    {
-        a.IsNewAdd = isNew;
-        a.Source = source;
-        a.BoxPos = new((byte)box, (uint)slot);
-        a.Item.CopyFrom(item);
-    });
+    /// <summary>Tells the client what a slot holds now.</summary>
+    public static void Tell(Request r, int box, int slot, DItem item, bool isNew = false, int source = 0) =>
+        r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+        {
+            a.IsNewAdd = isNew;
+            a.Source = source;
+            a.BoxPos = new((byte)box, (uint)slot);
+            a.Item.CopyFrom(item);
+        });
 }

@@ -29,6 +29,11 @@ internal static class Rewards
         return list;
     }
 
+    /// <summary>Puts together what there is of each thing.</summary>
+    public static IEnumerable<RewardData> Merged(this IEnumerable<RewardData> rewards) =>
+        rewards.GroupBy(static reward => (reward.type, reward.id),
+            static (kind, same) => new RewardData(kind.type, kind.id, same.Sum(static reward => reward.count)));
+
     /// <summary>Gives what is the player's already: a full bag keeps nothing from him. What it does not hold comes by letter.</summary>
     /// <returns>The numbers of the items that came last; 0 for what is none, and for what a letter brings.</returns>
     public static List<ulong> Give(this Request r, IEnumerable<RewardData> rewards, int source = 0)
@@ -59,20 +64,23 @@ internal static class Rewards
     public static void GiveTogether(this Request r, IReadOnlyCollection<RewardData> rewards,
         ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD, int source = 0)
     {
-        var given = rewards.Zip(r.Give(rewards,
-            source), static (reward, number) => new ItemRewardNotice { DataType = (byte)reward.type, ItemID = (uint)reward.id,
-            ItemNum = reward.count, Param = (long)number });
+        var numbers = r.Give(rewards, source);
+        var given = rewards.Zip(numbers, static (reward, number) => new ItemRewardNotice
+        {
+            DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)number,
+        });
         Tell(INS_START, []);
         foreach (var part in given.Chunk(MostInOnePart))
             Tell(INS_RECEIVE, part);
         Tell(INS_COMPLETE, []);
 
-        void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) => r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
-        {
-            a.NoticeType = (byte)window;
-            a.NoticeState = (byte)state;
-            foreach (var reward in part)
-                a.ItemList.Add(reward);
-        });
+        void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) =>
+            r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+            {
+                a.NoticeType = (byte)window;
+                a.NoticeState = (byte)state;
+                foreach (var reward in part)
+                    a.ItemList.Add(reward);
+            });
     }
 }

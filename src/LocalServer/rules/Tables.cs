@@ -38,7 +38,10 @@ internal static class Tables
     {
         var package = Path.Combine(folder, "..");
         foreach (var (name, info) in RecordInfo.Read(Path.Combine(package, AssetsPath.RECORD, AssetsPath.DATA_MANIFEST)) ?? [])
-            if (Path.Combine(package, name) is var file && (!File.Exists(file) || RecordInfo.OfFile(file) != info))
+        {
+            var file = Path.Combine(package, name);
+            if (!File.Exists(file) || RecordInfo.OfFile(file) != info)
                 throw new InvalidDataException($"{name} is damaged: the game has to be installed again.");
+        }
     }
 }

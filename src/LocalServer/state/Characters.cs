@@ -158,9 +158,7 @@ public sealed class Characters
         var data = store.Find<byte[]>("select data from part where character = $id and name = $name",
             ("$id", character.Id), ("$name", part.Name));
         if (data is null || Read(part, data))
-        {
             part.Kept = data ?? [];
-        }
         else
         {
             StoredRecords.SetAside(store, clock, character.Id, part.Name, data);

@@ -14,7 +14,7 @@ internal sealed class Database : IDisposable
     /// <summary>A sector cannot be read, or the file ends too early.</summary>
     private const int ReadError = 266, ShortRead = 522;
 
-    /// <summary>In this order they lie in all files. New ones come last.</summary>
+    /// <summary>The tables, in the order in which they lie in all files. New ones come last.</summary>
     public static IReadOnlyList<Table> Tables { get; } =
     [
         new("opened", "time", "time integer"),

@@ -23,18 +23,23 @@ public sealed class Post(Store store, TimeProvider clock)
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
         byte money = 0;
-        ulong items = 0;
+        ulong lastItem = 0;
         foreach (var reward in goods)
             if (reward.type == Rewards.Money)
             {
                 mail.MoneyType[money] = (byte)reward.id;
-                mail.MoneyValue[money++] = reward.count;
+                mail.MoneyValue[money] = reward.count;
+                money++;
             }
             else
+            {
+                lastItem++;
                 mail.MailItemList.Add(new MailItemInfo
                 {
-                    Item = { ItemGUID = ++items, ItemID = (uint)reward.id, StackCount = reward.count },
+                    Item = { ItemGUID = lastItem, ItemID = (uint)reward.id, StackCount = reward.count },
                 });
+            }
+
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);

@@ -24,7 +24,8 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
         "getServer" => $"1|127.0.0.1|{gamePort()}|{ShownViews}|1||Local|0|0||0",
         "getServerOtherInfo" => JsonSerializer.Serialize(new
         {
-            getGroupVersion = "", NetworkLicense = "", Notice = Texts.Notice(query["lang"]), UpdateInfo = "1", NextUpdateInfo = "", CustomInfo1 = "", CustomInfo2 = "", CustomInfo3 = "",
+            getGroupVersion = "", NetworkLicense = "", Notice = Texts.Notice(query["lang"]),
+            UpdateInfo = "1", NextUpdateInfo = "", CustomInfo1 = "", CustomInfo2 = "", CustomInfo3 = "",
         }),
         "getLogin" => Login(query),
         "getAccPlatformInfo" => "",

@@ -81,7 +81,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, [IdOf("C
 
     protected override void Fill(bool isOpening)
     {
-        MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
+        MarksText.Text = pass.Points(Save.RunData)?.ToString() ?? "";
         ShowBadge(CalimBtnRed, HasGift);
         ShowBadge(TaskBtnRed, HasErrand);
         ChargeDescText.Text = Invitation;

@@ -1,9 +1,10 @@
+using ClientLogic.Data;
 using Mvc.Patterns;
 using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>One thing that a pet is worth. Some have a button that explains them.</summary>
+/// <summary>A line about one attribute of a pet. Some have a button that explains them.</summary>
 public sealed partial class PetAttribute : Component
 {
     [View] public Label Text_Attribute { get; private set; } = null!;
@@ -11,12 +12,12 @@ public sealed partial class PetAttribute : Component
     [View] public ButtonCtrl TipsBtn { get; private set; } = null!;
 }
 
-/// <summary>All that a pet is worth: its attack, and what awakenings and soul skills add to it.</summary>
+/// <summary>All attributes of a pet: its attack, and what awakenings and soul skills add to it.</summary>
 [Window(WindowID.WindowID_BabyAttrInfoUI, "petinfopanel", IsPop = false)]
 public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 {
-    private const string Own = "pet:", Shared = "allpet:", Value = "6BE802";
-    private const float PlainCrit = 150;
+    private const string OwnPrefix = "pet:", SharedPrefix = "allpet:", ValueColor = "6BE802";
+    private const float UsualCritValue = 150;
 
     [View] private Label TitleText = null!, AttrText = null!, RuleText = null!;
     [View] private ButtonCtrl SureBtn = null!, RuleCloseBtn = null!;
@@ -38,8 +39,8 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
         {
             var (name, value) = entry;
             line.SceneObject.Name = name;
-            line.Text_Attribute.Text =
-                $"{Text("Attr_" + name)}:<color=#{Value}>{ValueHelper.ConvertToString(value)}{(name.Contains('%') ? "%" : "")}</color>";
+            var amount = ValueHelper.ConvertToString(value) + (name.Contains('%') ? "%" : "");
+            line.Text_Attribute.Text = $"{Text("Attr_" + name)}:<color=#{ValueColor}>{amount}</color>";
             line.TipsBtn.SceneObject.SetActive(name is "HPAdd" or "HPAdd%");
             line.TipsBtn.onClick = rule.Open;
         });
@@ -66,34 +67,42 @@ public sealed partial class BabyAttrInfoUICtrl : MediatorCtrlBase
 
     private static Dictionary<string, float> Sum(Character_Baby row)
     {
-        var sheet = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 })
-            .DistinctBy(static line => line.Attribute)
-            .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? PlainCrit : 0);
+        var rows = Tables.CharBabyAttr.GetAllBeans().Where(static line => line.Attribute is { Length: > 0 });
+        var sheet = rows.DistinctBy(static line => line.Attribute)
+            .ToDictionary(static line => line.Attribute!, static line => line.Attribute == "CritValue%" ? UsualCritValue : 0);
         foreach (var pet in Save.GetBabyList(false))
         {
             if (pet is { BabyID: < 1 } or { WakeLevel: < 1 })
                 continue;
             if (pet.BabyID == row.BabyID)
-                Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Own)
-                    .ForEach(text => UpdateBabyAttrDict(sheet, text));
-            Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, Shared)
-                .ForEach(text => UpdateBabyAttrDict(sheet, text));
+                AddAwakening(sheet, pet, OwnPrefix);
+            AddAwakening(sheet, pet, SharedPrefix);
         }
 
         foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
-            if (soul.Level > 0)
-                UpdateBabyAttrDict(sheet, Save.PetCare.SoulText(Shared, Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
-        // What raises attacks is in the attack.
+        {
+            if (soul.Level <= 0)
+                continue;
+            var attributes = Tables.BabySoul.GetBeanById(soul.SkillID)?.Attributes;
+            UpdateBabyAttrDict(sheet, Save.PetCare.SoulText(SharedPrefix, attributes, soul.Level));
+        }
+
+        // The attack of a pet has in it what raises attacks.
         var mine = Save.GetBabyInfo(row.BabyID, false, false);
         if (sheet.ContainsKey("Attack"))
             sheet["Attack"] = (float)Save.PetCare.AttackOf(mine.Level, mine.Star, row);
         return sheet;
     }
 
+    private static void AddAwakening(Dictionary<string, float> sheet, DPlayerBabyInfo pet, string prefix) =>
+        Tables.Character_Baby.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, prefix)
+            .ForEach(text => UpdateBabyAttrDict(sheet, text));
+
     private static void UpdateBabyAttrDict(Dictionary<string, float> sheet, string text)
     {
-        if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is [var name, var sign, var amount, ..]
-            && name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
+        if (Qel.Util.Utils.RemoveStringBracket(text).Split(' ') is not [var name, var sign, var amount, ..])
+            return;
+        if (name is not ("Attack" or "Attack%") && sheet.ContainsKey(name))
             sheet[name] += Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(amount);
     }
 }

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>A thing that something costs, with how many the player has.</summary>
+/// <summary>An item that something costs, and how many of it the player has.</summary>
 public sealed partial class BabyCostOne : MediatorCtrlBase
 {
     [View] private Image Image_BG = null!, Image_Icon = null!;
@@ -12,11 +12,11 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
 
     public BabyCostOne() => bInitSize = false;
 
-    /// <summary>Cells for the things that something costs.</summary>
+    /// <summary>Makes cells for the items that something costs.</summary>
     public static CopiedCells<BabyCostOne> CellsIn(SceneObject parent) =>
         new(Singletons.Get<Templates>().Make("UIPanel/MainUI/Baby/BabyCostItem", parent).GetComponent<BabyCostOne>()!, parent);
 
-    /// <summary>Shows one of them; the cell of another pet before it is used again.</summary>
+    /// <summary>Shows one of the items.</summary>
     public void Show(LocalSave.RewardData cost)
     {
         SetArgs(cost.id, cost.count);
@@ -28,7 +28,7 @@ public sealed partial class BabyCostOne : MediatorCtrlBase
         // Numbers are alike in all languages.
     }
 
-    /// <param name="args">The thing, and how many; without a number it stays as it was.</param>
+    /// <param name="args">The item, and how many of it; without a number that stays as it was.</param>
     protected override void OnSetArgs(object?[] args)
     {
         if (args is [int item, ..])

@@ -1,15 +1,16 @@
 namespace Screens.Pets;
 
-/// <summary>Something that is traded in the pet house.</summary>
-/// <param name="Cost">What is given for it, where that is a thing.</param>
-/// <param name="Price">As it is written on the button.</param>
-/// <param name="Left">How often it can still be had; empty for always.</param>
-/// <param name="CanPress">Off once it is sold out.</param>
-/// <param name="IsLocked">A press says what is missing.</param>
-public sealed record PetTrade(int Id, LocalSave.RewardData Thing, LocalSave.RewardData? Cost,
+/// <summary>Something that can be traded in the pet house.</summary>
+/// <param name="Item">What the player gets.</param>
+/// <param name="Cost">The item that he gives for it; null when the price is money.</param>
+/// <param name="Price">The price as it is written on the button.</param>
+/// <param name="Left">How often he can still have it; empty for always.</param>
+/// <param name="CanPress">False once it is sold out.</param>
+/// <param name="IsLocked">Something is missing; a press says what.</param>
+public sealed record PetTrade(int Id, LocalSave.RewardData Item, LocalSave.RewardData? Cost,
     string Price, string Left, bool CanPress, bool IsLocked, Action Press);
 
-/// <summary>A trade: a pet's footprints, or something else that pets like.</summary>
+/// <summary>The cell of a trade.</summary>
 public sealed partial class BabyDuiHuanItemOne : Component
 {
     [View] private Label NameText = null!, PriceText = null!, LimitCountText = null!, NumText = null!;
@@ -23,11 +24,11 @@ public sealed partial class BabyDuiHuanItemOne : Component
     {
         this.trade = trade;
         SceneObject.Name = $"Trade{trade.Id}";
-        trade.Thing.Draw(BgImg, IconImg);
-        NameText.Text = trade.Thing.Name();
+        trade.Item.Draw(BgImg, IconImg);
+        NameText.Text = trade.Item.Name();
         PriceText.Text = trade.IsLocked ? Text("未解锁") : trade.Price;
         LimitCountText.Text = trade.Left;
-        NumText.Text = trade.Thing.count.ToString();
+        NumText.Text = trade.Item.count.ToString();
         LockObj.SetActive(trade.IsLocked);
         MatBtn.SceneObject.SetActive(trade is { Cost: not null, IsLocked: false });
         trade.Cost?.Draw(MatBgImg, MatIcon);
@@ -39,7 +40,7 @@ public sealed partial class BabyDuiHuanItemOne : Component
     {
         BuyBtn.onClick = () => trade?.Press();
         MatBtn.onClick = () => trade?.Cost?.Tell();
-        IconBtn.onClick = () => trade?.Thing.Tell();
+        IconBtn.onClick = () => trade?.Item.Tell();
     }
 }
 

@@ -7,7 +7,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Pets;
 
-/// <summary>One pet. The player's own can come or be fed here; that of somebody else is only shown.</summary>
+/// <summary>Tells about one pet. The player's own can be unlocked or fed here; that of another player is only shown.</summary>
 [Window(WindowID.WindowID_BabyInfo, "BabyInfoUIPanel")]
 [Listens(Baby_UnLock_OnCall, Baby_Level_OnCall, Get_Item_OnCall, Money_Add_OnCall)]
 public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
@@ -15,9 +15,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     private const int NewEffect = 10008048, LevelEffect = 10008049, OtherEffect = 10008046;
     private const float Width = 698.3f, Height = 876.1f, HeightWithoutButtons = 705;
 
-    [View] private Label Text_Title =
-        null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!, unlockprice = null!, unlocktext = null!,
-        uplevelcost = null!, upleveltext = null!, upleveltip = null!;
+    [View] private Label Text_Title = null!, Info_Name = null!, Info_Level = null!, Info_Info = null!, Info_Des = null!,
+        unlockprice = null!, unlocktext = null!, uplevelcost = null!, upleveltext = null!, upleveltip = null!;
     [View] private Image Info_Bg = null!, Info_Icon = null!;
     [View] private ButtonCtrl Button_Close = null!, unlockBtn = null!, uplevelBtn = null!, upstarBtn = null!, CostBtn = null!;
     [View] private RedNodeCtrl unlockRed = null!, unlevelRed = null!, upstarRed = null!;
@@ -51,19 +50,27 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     {
         if (Row is not { } row)
             return;
-        if (notification.Name == NotifyConst.Money_Add_OnCall
-            || notification.Name == NotifyConst.Get_Item_OnCall && notification.Body is int item
-            && (item == row.UnlockCostItemID || item == row.UnStarCostItemID))
+        switch (notification.Name, notification.Body)
         {
-            UpdateItemInfo(row);
+            case (NotifyConst.Money_Add_OnCall, _):
+                UpdateItemInfo(row);
+                break;
+            case (NotifyConst.Get_Item_OnCall, int item) when item == row.UnlockCostItemID || item == row.UnStarCostItemID:
+                UpdateItemInfo(row);
+                break;
+            case (NotifyConst.Baby_UnLock_OnCall, int id) when id == row.BabyID:
+                Celebrate(OtherEffect);
+                break;
+            case (NotifyConst.Baby_Level_OnCall, DPlayerBabyInfo pet) when pet.BabyID == row.BabyID:
+                Celebrate(notification.SkillLevel switch { 0 => NewEffect, 1 => LevelEffect, _ => OtherEffect });
+                break;
         }
-        else if (notification.Name == NotifyConst.Baby_Level_OnCall && notification.Body is DPlayerBabyInfo pet && pet.BabyID == row.BabyID
-            || notification.Name == NotifyConst.Baby_UnLock_OnCall && notification.Body is int id && id == row.BabyID)
-        {
-            effect.PlayOn(SceneObject, notification.Name == NotifyConst.Baby_UnLock_OnCall ? OtherEffect
-                : notification.SkillLevel switch { 0 => NewEffect, 1 => LevelEffect, _ => OtherEffect }, Info_Icon.Transform);
-            InitUI();
-        }
+    }
+
+    private void Celebrate([IdOf("Fx_fx")] int id)
+    {
+        effect.PlayOn(SceneObject, id, Info_Icon.Transform);
+        InitUI();
     }
 
     public void CloseSkillItem()
@@ -76,14 +83,16 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     [ForScripts]
     public void AddSkillItem(int index, bool isunlock, Skill_skill skill)
     {
-        if (!skillItemList.ContainsKey(index))
-            Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/BabySkillItemPanel", made =>
-            {
-                GameTools.SetParentNormal(made, Content);
-                var cell = skillItemList[index] = made.GetComponent<BabySkillItemCtrl>()!;
-                cell.SetArgs(index, isunlock, skill);
-                cell.Open();
-            });
+        if (skillItemList.ContainsKey(index))
+            return;
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/BabySkillItemPanel", made =>
+        {
+            GameTools.SetParentNormal(made, Content);
+            var cell = made.GetComponent<BabySkillItemCtrl>()!;
+            skillItemList[index] = cell;
+            cell.SetArgs(index, isunlock, skill);
+            cell.Open();
+        });
     }
 
     protected override void OnInit()
@@ -125,8 +134,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         if (Row is not { } row)
             return;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(Info_Bg, Info_Icon);
-        Info_Level.Text = AttributeTexts.Join(AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   "),
-            AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
+        var stars = AttributeTexts.Join(AttributeTexts.Join(Text("星级："), $"{Babyinfo.Star}"), "   ");
+        Info_Level.Text = AttributeTexts.Join(stars, AttributeTexts.Join(Text("等级："), $"{CurrentLevel}"));
         Info_Info.Text = AttributeTexts.Join(Text("攻击力："), $"{Save.PetCare.AttackOf(CurrentLevel, Babyinfo.Star, row)}");
         Info_Des.Text = LanguageManager.Instance.GetSkillContent(row.UnlockCostItemID);
         BgImage.SizeDelta = new(Width, Given!.IsOtherPlayer ? HeightWithoutButtons : Height);
@@ -134,7 +143,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
         UpdateItemInfo(row);
     }
 
-    /// <summary>What can be done for the pet, and what it costs.</summary>
+    /// <summary>Shows what can be done for the pet, and what it costs.</summary>
     private void UpdateItemInfo(Character_Baby row)
     {
         mBtnTran.SetActive(!Given!.IsOtherPlayer);
@@ -166,8 +175,8 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     private void ShowPrice(Character_Baby row)
     {
-        (costs ??= BabyCostOne.CellsIn(unlockcost)).Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)],
-            static (cell, cost) => cell.Show(cost));
+        costs ??= BabyCostOne.CellsIn(unlockcost);
+        costs.Show([new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum)], static (cell, cost) => cell.Show(cost));
         unlockprice.Text = $"{row.UnlockCostMoney}";
         unlockprice.Color = Save.Purse.Gold() >= row.UnlockCostMoney ? Color.White : new(1, 0, 0, 1);
         Offer(unlockBtn, unlockRed, Save.PetCare.CanUnlock(row));

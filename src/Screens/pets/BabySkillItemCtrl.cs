@@ -7,8 +7,8 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     [View(Optional = true)] private Label? Info_Name, Info_Level, Info_Info, UnlockText;
 
     private int skillIndex;
-    private bool isunlock;
-    private Skill_skill? skillSkill;
+    private bool isKnown;
+    private Skill_skill? skill;
 
     public BabySkillItemCtrl() => bInitSize = false;
 
@@ -17,15 +17,14 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange() => UnlockText?.Text = Text("解锁");
 
-    /// <param name="args">Its place in the list, whether the pet knows it, and the skill.</param>
+    /// <param name="args">The index in the list, whether the pet knows the skill, and the skill.</param>
     protected override void OnSetArgs(object?[] args)
     {
-        if (args is [int index, bool isKnown, var skill, ..])
-        {
-            skillIndex = index;
-            isunlock = isKnown;
-            skillSkill = skill as Skill_skill;
-        }
+        if (args is not [int index, bool known, var row, ..])
+            return;
+        skillIndex = index;
+        isKnown = known;
+        skill = row as Skill_skill;
     }
 
     protected override void OnOpen()
@@ -37,8 +36,8 @@ public sealed partial class BabySkillItemCtrl : MediatorCtrlBase
     private void InitUI()
     {
         Info_Level?.Text = Text("星级：") + (skillIndex + 1);
-        Info_Level?.Transform.Parent!.SceneObject.SetActive(!isunlock);
-        if (skillSkill is not { } skill)
+        Info_Level?.Transform.Parent!.SceneObject.SetActive(!isKnown);
+        if (skill is null)
             return;
         Info_Name?.Text = LanguageManager.Instance.GetSkillName(skill.SkillID);
         Info_Info?.Text = LanguageManager.Instance.GetSkillContent(skill.SkillID);

@@ -2,12 +2,12 @@ using Game.App;
 
 namespace Screens.Pets;
 
-/// <summary>Lessons: each raises the ability by luck. Some abilities need help first, and more lessons cost diamonds.</summary>
+/// <summary>Each lesson raises the ability of a pet by luck. Some abilities need help first, and more lessons cost diamonds.</summary>
 public sealed partial class BabyTalentUICtrl
 {
     private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157,
         LevelEffect = 10008162, BuyEffect = 10008148, HelpEffect = 10008230, KnownEffect = 10008145;
-    private const float Suspense = 0.5f;
+    private const float SuspenseSeconds = 0.5f;
 
     [View] private Label TalentUpChance = null!, TalentUpText = null!, PetWishText = null!,
         PetWishPrice = null!, ResultText = null!, TalentUnLockText = null!;
@@ -19,20 +19,20 @@ public sealed partial class BabyTalentUICtrl
     private readonly EffectLoader learnEffect = new(), resultEffect = new(),
         levelEffect = new(), buyEffect = new(), helpEffect = new(), knownEffect = new();
 
-    /// <summary>Talents of the chosen pet that the player has seen known or not.</summary>
-    private readonly Dictionary<int, bool> known = [];
+    /// <summary>The talents of the chosen pet by their lines, and whether it knew them when they were last shown.</summary>
+    private readonly Dictionary<int, bool> knownTalents = [];
 
     private Sequence? resultSeq;
 
     private bool NeedsHelp => Save.PetCare.NeedsTalent(selectID, false);
 
-    /// <summary>The chance of the next lesson, and what can be done.</summary>
+    /// <summary>Shows the chance of the next lesson, and what can be done.</summary>
     public void InitPetWishInfo()
     {
         var run = Save.RunData;
-        var chance = Row is null
-            ? 0
-            : PetRules.LessonChance(Tables.Character_Baby, Babyinfo, Save.RunData.GodPunishValue, Save.PetCare.SurerLessons());
+        var chance = 0;
+        if (Row is not null)
+            chance = PetRules.LessonChance(Tables.Character_Baby, Babyinfo, run.GodPunishValue, Save.PetCare.SurerLessons());
         TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
         mRewardProgress.Value = chance / 100f;
         var price = GameConfig.GetValue<int>(Tuning.BlessingPrice);
@@ -41,10 +41,17 @@ public sealed partial class BabyTalentUICtrl
         PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
         PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(Tuning.MostBlessings));
         var isFull = Row is { } row && Babyinfo.Star >= row.TalentMaxLevel;
-        TalentUpText.Text = NeedsHelp ? Text("天赋突破") : isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", run.BabyLevelUpTalentTimes);
+        TalentUpText.Text = LessonText(isFull, run.BabyLevelUpTalentTimes);
         TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && run.BabyLevelUpTalentTimes > 0));
         UpdateRedNode(TalentUpRed, NeedsHelp && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, Babyinfo, Row);
+    }
+
+    private string LessonText(bool isFull, int left)
+    {
+        if (NeedsHelp)
+            return Text("天赋突破");
+        return isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", left);
     }
 
     private void InitLessons()
@@ -77,14 +84,14 @@ public sealed partial class BabyTalentUICtrl
         ShowBusy(true);
         TalentUpChance.Text = "";
         learnEffect.PlayUIEffect(LearnEffect, mEffectTran);
-        resultSeq = mSequencePool.Get().Wait(Suspense).Call(() =>
+        resultSeq = mSequencePool.Get().Wait(SuspenseSeconds).Call(() =>
         {
             ShowPet();
             ResultText.Text = Text(isLearned ? "升级成功" : "升级失败");
             resultEffect.PlayUIEffect(isLearned ? SuccessEffect : FailEffect, ModelStage.Transform);
             if (isLearned)
                 levelEffect.PlayUIEffect(LevelEffect, TalentNum.Transform);
-        }).Wait(Suspense).Call(InitBabyInfo);
+        }).Wait(SuspenseSeconds).Call(InitBabyInfo);
     }
 
     private void EndResult()
@@ -102,14 +109,15 @@ public sealed partial class BabyTalentUICtrl
         PetMask.SetActive(isBusy);
     }
 
-    /// <summary>A talent that the pet has just come to know shines.</summary>
+    /// <summary>Lets the talents shine that the pet has just come to know.</summary>
     private void ShowNewTalents(Character_Baby row)
     {
         foreach (var (line, ability) in PetTalents.Abilities(row).Index())
         {
-            if (known.TryGetValue(line, out var before) && !before && Babyinfo.Star >= ability)
+            var isKnown = Babyinfo.Star >= ability;
+            if (isKnown && knownTalents.TryGetValue(line, out var wasKnown) && !wasKnown)
                 knownEffect.PlayUIEffect(KnownEffect, TalentBgList[line].Transform);
-            known[line] = Babyinfo.Star >= ability;
+            knownTalents[line] = isKnown;
         }
     }
 }

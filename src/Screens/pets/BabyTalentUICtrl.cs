@@ -13,14 +13,13 @@ namespace Screens.Pets;
 [Listens(Baby_TalentUpCount_Update, Baby_Level_OnCall, Baby_TalentUnLock_Update)]
 public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
 {
-    private const float BesideButtons = 452;
+    private const float NamesWidth = 452; // beside the buttons
 
     [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!, NoBabyParent = null!;
     [View] private PetBody ModelStage = null!;
     [View] private Transform mWindowTran = null!, mEffectTran = null!;
-    [View] private Label TitleText =
-        null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!,
-        BuffTipsDesc = null!, DescText = null!;
+    [View] private Label TitleText = null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!,
+        LeaveText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, DescText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private List<SceneObject> TalentBgList = null!;
     [View] private ButtonCtrl mCloseBtn = null!, LeaveBtn = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, GmBtn = null!;
@@ -64,7 +63,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         tip = new(BuffTipsObj, BuffTipsCloseBtn);
-        ClosePanelAction = mCloseBtn.onClick = Close125;
+        ClosePanelAction = mCloseBtn.onClick = CloseWindow;
         LeaveBtn.onClick = AskToLeave;
         BuffTipsBtn.onClick = () => PetTalents.Explain(Row, BuffTipsTitle, BuffTipsDesc, tip);
         GmBtn.onClick = Save.base_lg.Baby_GMStarCount;
@@ -93,7 +92,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         tip.Close();
         ModelStage.Hide();
         selectID = -1;
-        known.Clear();
+        knownTalents.Clear();
         if (transfer is { IsLeave: true, closecallback: { } leave })
         {
             leave();
@@ -101,7 +100,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         }
         else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
         {
-            // Nobody is kept in the last room.
+            // The hero gets a way out of the last room.
             GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(Tuning.WayOut));
             hero.IsNeedDropDoorItem = false;
         }
@@ -130,7 +129,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         if (pet == selectID)
             return;
         selectID = pet;
-        known.Clear();
+        knownTalents.Clear();
         InitBabyInfo();
     }
 
@@ -153,12 +152,12 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
         LevelNum.Text = PetTexts.Level(Babyinfo, row);
         TalentNum.Text = PetTexts.Ability(Babyinfo, row);
         PetTalents.Write(PetTalentNameList, row, Babyinfo, showsNext: true);
-        PetTalents.Fit(PetTalentNameList, BesideButtons);
+        PetTalents.Fit(PetTalentNameList, NamesWidth);
         ModelStage.Show(selectID, isCalm: true);
         ShowNewTalents(row);
     }
 
-    /// <summary>Who still has lessons is asked first.</summary>
+    /// <summary>A player who still has lessons is asked first.</summary>
     private void AskToLeave()
     {
         if (Save.RunData.BabyLevelUpTalentTimes < 1)
@@ -170,8 +169,8 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
     private void Leave()
     {
         transfer?.IsLeave = true;
-        Close125();
+        CloseWindow();
     }
 
-    private static void Close125() => WindowUI.CloseWindow(WindowID.WindowID_BabyTalent);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_BabyTalent);
 }

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>What the basket keeps behind the curtain: a box for wishes that is not offered now, and a stand for a visitor.</summary>
+/// <summary>Parts of the basket that are hidden now: a box that wishes fill, and a stand for a pet.</summary>
 public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
 {
     [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
@@ -16,13 +16,13 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
     [ForScripts]
     public void InitBabyModel(int babyID) => Guest.Show(babyID);
 
-    /// <param name="reSetTime">A new week has emptied it.</param>
+    /// <param name="reSetTime">A new week has emptied the box.</param>
     public void UpdateBoxPoint(bool reSetTime) => BoxPointParent.SetActive(false);
 
     /// <summary>Says when the box is emptied.</summary>
     public void InitPointReSetTime() => BoxPointTimeText.Text = Text("积分重置时间：%s1", Amounts.TimeLeft(TimeAPI.UntilMonday(), false));
 
-    /// <summary>The clocks stood still while the player was somewhere else.</summary>
+    /// <summary>Sets the clocks right: they stood still while the player was somewhere else.</summary>
     public void OnApplicationFocus(bool focused)
     {
         if (!focused || !bOpened)
@@ -37,8 +37,9 @@ public sealed partial class ChongWuBaoKuUICtrl : IApplicationEvents
         BoxPoitnTipsBtn.onClick = points.Open;
         PointBoxBtn.onClick = static () =>
         {
-            if (Tables.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(Station.Story)) is not { } box
-                || Save.CurrencyData[Currency.ChestPoints] < box.ConsumeLotteryExp2)
+            if (Tables.WeeksLotteryBox.GetBeanById(Save.RunData.GetMaxWeeks(Station.Story)) is not { } box)
+                return;
+            if (Save.CurrencyData[Currency.ChestPoints] < box.ConsumeLotteryExp2)
                 return;
             SoundManager.Instance?.PlayUI(Sounds.Claim);
             Save.base_lg.Lottery2_GetRewardBox();

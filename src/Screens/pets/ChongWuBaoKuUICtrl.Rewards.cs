@@ -4,14 +4,16 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Who has come: one after the other, in any order.</summary>
+/// <summary>Shows who has come to the basket: one after the other, in any order.</summary>
 public sealed partial class ChongWuBaoKuUICtrl
 {
     private const int DrawEffect = 10008510;
     private const int Waiting = 0, Drawing = 1; // what the egg does
     private const int GemLight = 10008205, TinderLight = 10008204, ManyLight = 10008512, RareLight = 10008203;
-    private const int Gem = 2, Rare = 4, Many = 9;
-    private const float Suspense = 2.4f, Pause = 0.1f;
+    private const int Gem = 2; // a type of items
+    private const int Rare = 4; // a quality
+    private const int Many = 9;
+    private const float SuspenseSeconds = 2.4f, PauseSeconds = 0.1f;
 
     [View] private SceneObject Buttons = null!, RewardParent = null!,
         RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
@@ -21,9 +23,9 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private readonly EffectLoader drawEffect = new();
     private CopiedCells<RewardZhanShiOne> single = null!, many = null!, extra = null!;
-    private Sequence? seq;
+    private Sequence? steps;
 
-    /// <summary>The same things in any order; each order is as likely as the others.</summary>
+    /// <summary>The same items in any order; each order is as likely as the others.</summary>
     public static List<T> RandomSortList<T>(IReadOnlyList<T> listT)
     {
         var random = new XRandom();
@@ -41,19 +43,22 @@ public sealed partial class ChongWuBaoKuUICtrl
         RewardParent.SetActive(false);
     }
 
-    /// <summary>The pets make the player wait a moment.</summary>
+    /// <summary>Reads what the server has given, and shows it after a moment of suspense.</summary>
     private void ShowWishReward(int wishNum)
     {
         var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
-        List<LocalSave.RewardData> all = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue)
-            .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
+        var received = notices.Where(static notice => notice.ItemID != uint.MaxValue);
+        List<LocalSave.RewardData> all =
+            [.. received.Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
         notices.Clear();
         EndRewards();
         ShowButtons(false);
         UpdateEffectAction(Drawing);
-        seq = Tweens.New().RealTime().Wait(Suspense)
-            .Call(() => ShowRewards(RandomSortList([.. all.Where(static reward => !IsExtra(reward))]),
-                [.. all.Where(IsExtra)], wishNum == 1));
+        steps = Tweens.New().RealTime().Wait(SuspenseSeconds).Call(() =>
+        {
+            var pets = RandomSortList([.. all.Where(static reward => !IsExtra(reward))]);
+            ShowRewards(pets, [.. all.Where(IsExtra)], wishNum == 1);
+        });
     }
 
     /// <param name="type">What the egg does: it waits, or it holds its breath before somebody comes.</param>
@@ -67,31 +72,32 @@ public sealed partial class ChongWuBaoKuUICtrl
         Egg.Play("HoldBreath");
     }
 
-    private void ShowRewards(List<LocalSave.RewardData> things, List<LocalSave.RewardData> besides, bool isSingle)
+    private void ShowRewards(List<LocalSave.RewardData> rewards, List<LocalSave.RewardData> extras, bool isSingle)
     {
         RewardParent.SetActive(true);
         Egg.Play(Egg.Auto);
         var cells = isSingle ? single : many;
         single.Clear();
         many.Clear();
-        cells.Show(things, static (cell, reward) => cell.InitData(reward));
-        extra.Show(besides, static (cell, reward) => cell.InitData(reward));
+        cells.Show(rewards, static (cell, reward) => cell.InitData(reward));
+        extra.Show(extras, static (cell, reward) => cell.InitData(reward));
         foreach (var cell in cells.Shown.Concat(extra.Shown))
             cell.SceneObject.SetActive(false);
         ExtraRewardTips.Text = "";
-        seq = Tweens.New().RealTime();
-        foreach (var (cell, reward) in cells.Shown.Zip(things))
-            seq = seq.Call(() =>
+        steps = Tweens.New().RealTime();
+        foreach (var (cell, reward) in cells.Shown.Zip(rewards))
+            steps.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                if (LightOf(reward) is > 0 and var light)
+                var light = LightOf(reward);
+                if (light > 0)
                     cell.PlayXiYouEffect(light);
-            }).Wait(Pause);
-        seq.Call(() =>
+            }).Wait(PauseSeconds);
+        steps.Call(() =>
         {
             foreach (var cell in extra.Shown)
                 cell.SceneObject.SetActive(true);
-            ExtraRewardTips.Text = besides.Count > 0 ? Text("额外获得") : "";
+            ExtraRewardTips.Text = extras.Count > 0 ? Text("额外获得") : "";
             ShowButtons(true);
         });
     }
@@ -106,7 +112,7 @@ public sealed partial class ChongWuBaoKuUICtrl
 
     private void EndRewards()
     {
-        seq?.Kill();
+        steps?.Kill();
         drawEffect.StopLoad();
         RewardParent.SetActive(false);
         ShowButtons(true);
@@ -117,9 +123,17 @@ public sealed partial class ChongWuBaoKuUICtrl
     private static bool IsExtra(LocalSave.RewardData reward) =>
         reward is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
 
-    private static int LightOf(LocalSave.RewardData reward) => reward.type != 0
-        || Tables.Equip_equip.GetBeanById(reward.id) is not { } row ? 0
-        : row.PropType == Gem
-            ? GemLight
-            : reward.id == Fuel.Tinder ? TinderLight : row.Quality <= Rare ? 0 : reward.count > Many ? ManyLight : RareLight;
+    /// <summary>The effect behind a reward; 0 for none.</summary>
+    private static int LightOf(LocalSave.RewardData reward)
+    {
+        if (reward.type != 0 || Tables.Equip_equip.GetBeanById(reward.id) is not { } row)
+            return 0;
+        if (row.PropType == Gem)
+            return GemLight;
+        if (reward.id == Fuel.Tinder)
+            return TinderLight;
+        if (row.Quality <= Rare)
+            return 0;
+        return reward.count > Many ? ManyLight : RareLight;
+    }
 }

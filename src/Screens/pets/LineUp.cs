@@ -3,33 +3,33 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The places of the line-up: who fights stands in the first row, who helps in the second.</summary>
+/// <summary>The places of the line-up: pets that fight stand in the first row, those that help in the second.</summary>
 internal sealed class LineUp
 {
-    private const int HelpingPlaces = 10053;
+    private const int HelpingPlaces = 10053; // a row of Config_config
 
     private CopiedCells<PetSoltItemOne>? first, second;
     private Func<int, int> petAt = static _ => -1;
     private Action? waiting;
 
-    public LineUp(SceneObject firstRow, SceneObject secondRow) => Singletons.Get<Templates>()
-        .Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
-    {
-        GameTools.SetParentNormal(made, firstRow);
-        var cell = made.GetComponent<PetSoltItemOne>()!;
-        first = new(cell, firstRow);
-        second = new(cell, secondRow);
-        waiting?.Invoke();
-    });
+    public LineUp(SceneObject firstRow, SceneObject secondRow) =>
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetSoltItemOne", made =>
+        {
+            GameTools.SetParentNormal(made, firstRow);
+            var cell = made.GetComponent<PetSoltItemOne>()!;
+            first = new(cell, firstRow);
+            second = new(cell, secondRow);
+            waiting?.Invoke();
+        });
 
     private List<PetSoltItemOne> Cells => [.. first?.Shown ?? [], .. second?.Shown ?? []];
 
-    /// <param name="pets">Who stands at a place; below 1 for nobody.</param>
-    /// <param name="tap">What a tap on an open place does; null for nothing.</param>
+    /// <param name="pets">Gives the pet of a place; below 1 for none.</param>
+    /// <param name="tap">Runs when an open place is pressed; null for nothing.</param>
     public void Show(Func<int, int> pets, Action<int>? tap)
     {
         petAt = pets;
-        waiting = () => Show(pets, tap); // for as long as the cell is loading
+        waiting = () => Show(pets, tap); // runs when the cell is loaded
         var fighting = Save.FightingPets;
         first?.Show([.. Enumerable.Range(0, fighting)], Fill);
         second?.Show([.. Enumerable.Range(fighting, Game.App.GameConfig.GetValue<int>(HelpingPlaces))], Fill);
@@ -45,7 +45,7 @@ internal sealed class LineUp
     /// <summary>The cell of a place; null where it is not shown.</summary>
     public PetSoltItemOne? At(int slot) => Cells.ElementAtOrDefault(slot);
 
-    /// <summary>A pet has just come to its place.</summary>
+    /// <summary>Lights up the place of a pet that has just come there.</summary>
     public void Greet(int pet)
     {
         foreach (var (slot, cell) in Cells.Index())

@@ -10,7 +10,7 @@ public sealed partial class PetBody : Component
     public const int Egg = 1040999;
 
     private const string ShowClip = "jiemianIdle", RestClip = "Idle";
-    private const float Fade = 0.2f;
+    private const float FadeSeconds = 0.2f;
 
     [View] private SceneObject child = null!;
 
@@ -22,36 +22,36 @@ public sealed partial class PetBody : Component
     private ModelPicture? picture;
     private Sequence? showing;
     [IdOf("Sound_sound")] private int sound;
-    private int shown = -1;
+    private int shownPet = -1;
 
     private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
 
-    /// <param name="isCalm">It only rests.</param>
+    /// <param name="isCalm">The pet does not show off.</param>
     public void Show(int pet, bool isCalm = false)
     {
-        if (pet == shown)
+        if (pet == shownPet)
             return;
         Hide();
-        shown = pet;
+        shownPet = pet;
         if (Tables.Character_Char.GetBeanById(pet) is not { ModelID: { } model } row)
             return;
         Singletons.Get<Templates>().TryLoad("Game/Models/" + model, made =>
         {
-            if (shown == pet && this.Exists())
+            if (shownPet == pet && this.Exists())
                 Place(made, row, isCalm);
             else
                 made?.Destroy();
         });
     }
 
-    /// <summary>It stops showing off, as something else wants to be looked at.</summary>
+    /// <summary>Lets the pet rest, so that something else can be looked at.</summary>
     public void StopModelAction()
     {
         showing?.Kill();
         if (sound > 0)
             SoundManager.Instance?.StopUI(sound);
         sound = 0;
-        Clips?.CrossFade(RestClip, Fade);
+        Clips?.CrossFade(RestClip, FadeSeconds);
     }
 
     public void Hide()
@@ -63,7 +63,7 @@ public sealed partial class PetBody : Component
         if (body.Exists())
             body.Destroy();
         body = null;
-        shown = -1;
+        shownPet = -1;
         foreach (var stand in ModelTranList)
             stand.SceneObject.SetActive(false);
     }
@@ -96,7 +96,7 @@ public sealed partial class PetBody : Component
         if (!isCalm && Clips is { } clips && clips.Has(ShowClip))
             ShowOff(clips, row.ModelID!);
         else
-            Clips?.CrossFade(RestClip, Fade);
+            Clips?.CrossFade(RestClip, FadeSeconds);
     }
 
     private void ShowOff(ClipPlayer clips, string model)

@@ -3,7 +3,8 @@ using ClientLogic.Data;
 namespace Screens.Pets;
 
 /// <summary>
-/// A pet in a list: its level and ability, its place in the line-up, and a mark when something can be done for it. One cell may be the egg.
+/// A pet in a list: its level and ability, its place in the line-up, and a mark when something can be done for it. A cell can also show
+/// the egg.
 /// </summary>
 public abstract partial class PetCell : Component
 {
@@ -50,12 +51,18 @@ public abstract partial class PetCell : Component
     {
         mLockObj.SetActive(!isPetEgg && isLocked);
         mRedNode.SetType(RedNodeType.eWarning);
-        mRedNode.SetValue(!isPetEgg && isShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row
-            && (Save.PetCare.CanFeed(row) || Save.PetCare.CanUnlock(row) || Save.PetCare.CanWakeTalent(mBabyID, false)
-                || Save.PetCare.CanWakeSecond(mBabyID, false) || Save.PetCare.CanAwake(mBabyID, false)));
+        var isMarked = !isPetEgg && isShowRed && Tables.Character_Baby.GetBeanById(mBabyID) is { } row && CanImprove(row);
+        mRedNode.SetValue(isMarked);
     }
 
-    /// <param name="slot">Where it stands in the line-up; -1 for nowhere.</param>
+    private static bool CanImprove(Character_Baby row)
+    {
+        var care = Save.PetCare;
+        return care.CanFeed(row) || care.CanUnlock(row) || care.CanWakeTalent(row.BabyID, false)
+            || care.CanWakeSecond(row.BabyID, false) || care.CanAwake(row.BabyID, false);
+    }
+
+    /// <param name="slot">The pet's place in the line-up; -1 for none.</param>
     public void InitSlotInfo(int slot)
     {
         BattleObj.SetActive(slot >= 0 && slot < Save.FightingPets);

@@ -4,7 +4,7 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>What has just happened to a soul skill, as the server tells it; the page adds those that are new to its list.</summary>
+/// <summary>What has just happened to a soul skill, as the server tells it. Only the page itself says which are new.</summary>
 public enum SoulNews
 {
     None = -1,
@@ -29,42 +29,44 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
     [View] private PetHunJiItemInfinity mInfinity = null!;
     [View] private PetHunJiItem mCopyItem = null!;
 
-    private readonly Dictionary<int, SoulNews> jiBanEffectTypeDict = [];
+    private readonly Dictionary<int, SoulNews> newsBySoul = [];
     private List<BabySoul> listed = [];
-    private HashSet<int> lastBabySoulSkillIDList = [], whole = [];
+    private HashSet<int> lastListed = [], completeKinds = [];
     private Sheet rules = null!, tip = null!;
 
     /// <summary>The soul skill that the player has come for; -1 for none.</summary>
     public int NewHunJiID { get; set; } = -1;
 
-    /// <summary>Lists everything anew.</summary>
+    /// <summary>Lists all soul skills anew.</summary>
     /// <param name="soulSkillID">What the news are about; -1 for nothing.</param>
     public void InitUI(int soulSkillID, SoulNews news)
     {
         HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
         var souls = Save.Souls;
         var all = Tables.BabySoul.GetAllBeans();
-        listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul))
-            .OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort)
-            .ThenBy(static soul => soul.ID)];
-        whole = [.. all.GroupBy(static soul => soul.Type)
-            .Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null))
-            .Select(static kind => kind.Key)];
-        jiBanEffectTypeDict.Clear();
+        var shown = all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul));
+        listed = [.. shown.OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
+        var complete = all.GroupBy(static soul => soul.Type)
+            .Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null));
+        completeKinds = [.. complete.Select(static kind => kind.Key)];
+        newsBySoul.Clear();
         mInfinity.SetItemCount(listed.Count);
         for (var row = 0; row < listed.Count; row++)
             mInfinity.SetRowLength(row, mCopyItem.HeightWith(HasTitle(row)));
-        if (lastBabySoulSkillIDList.Count > 0)
-            foreach (var soul in listed.Where(soul => !lastBabySoulSkillIDList.Contains(soul.ID)))
-                jiBanEffectTypeDict[soul.ID] = SoulNews.New;
-        var focus = soulSkillID >= 0
-            ? news == SoulNews.New ? soulSkillID : -1
-            : listed.Find(soul => jiBanEffectTypeDict.ContainsKey(soul.ID))?.ID ?? -1;
+        if (lastListed.Count > 0)
+            foreach (var soul in listed.Where(soul => !lastListed.Contains(soul.ID)))
+                newsBySoul[soul.ID] = SoulNews.New;
+        var focus = -1;
+        if (soulSkillID < 0)
+            focus = listed.Find(soul => newsBySoul.ContainsKey(soul.ID))?.ID ?? -1;
+        else if (news == SoulNews.New)
+            focus = soulSkillID;
         if (soulSkillID >= 0)
-            jiBanEffectTypeDict[soulSkillID] = news;
-        lastBabySoulSkillIDList = [.. listed.Select(static soul => soul.ID)];
+            newsBySoul[soulSkillID] = news;
+        lastListed = [.. listed.Select(static soul => soul.ID)];
         mInfinity.Refresh();
-        if (listed.FindIndex(soul => soul.ID == focus) is >= 0 and var index)
+        var index = listed.FindIndex(soul => soul.ID == focus);
+        if (index >= 0)
             mInfinity.ScrollToItem(index);
     }
 
@@ -73,7 +75,7 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         base.OnLanguageChange();
         RuleTipsTitle.Text = Text("宠物魂技规则标题");
         RuleTipsDesc.Text = Text("宠物魂技规则文字描述");
-        InitUI(NewHunJiID, SoulNews.New); // runs at each opening too
+        InitUI(NewHunJiID, SoulNews.New); // this runs at each opening too
         NewHunJiID = -1;
     }
 
@@ -99,17 +101,17 @@ public sealed partial class PetHunJiCode : TribeBaseCtrl
         tip.Close();
     }
 
-    /// <summary>The first of each kind carries its name.</summary>
+    /// <summary>The first soul skill of each kind carries its name.</summary>
     private bool HasTitle(int row) => row == 0 || listed[row - 1].Type != listed[row].Type;
 
     private void UpdateChildCallBack(int index, PetHunJiItem cell)
     {
         if (listed.ElementAtOrDefault(index) is not { } soul)
             return;
-        var news = jiBanEffectTypeDict.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
+        var news = newsBySoul.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
         cell.SceneObject.Name = $"Soul{soul.ID}";
         cell.OpenTipsAction = ShowTip;
-        cell.InitData(soul, HasTitle(index), whole.Contains(soul.Type), news);
+        cell.InitData(soul, HasTitle(index), completeKinds.Contains(soul.Type), news);
     }
 
     private void ShowTip(string name, string words, Transform at)

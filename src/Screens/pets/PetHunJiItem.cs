@@ -6,15 +6,14 @@ namespace Screens.Pets;
 public sealed partial class PetHunJiItem : Component
 {
     private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
-    private const float PressTime = 0.15f, NewDelay = 0.5f, TitleHeight = 60;
+    private const float PressSeconds = 0.15f, NewDelay = 0.5f, TitleHeight = 60;
 
     [View] private SceneObject TypeTitleParent = null!, AllUnLockObj = null!, StateObj2 = null!, StateObj3 = null!;
     [View] private RectTransform AllParentRect = null!;
     [View] private Transform mEffectTran2 = null!, mEffectTran3 = null!;
     [View] private Image JiBanIcon = null!;
-    [View] private Label TypeTitleText =
-        null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!,
-        CalimBtnText = null!, ResetBtnText = null!;
+    [View] private Label TypeTitleText = null!, TypeText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!,
+        DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!;
     [View] private ButtonCtrl CalimBtn = null!, AddBtn = null!, ResetBtn = null!, TipsBtn = null!;
     [View] private RedNodeCtrl CalimBtnRed = null!;
     [View] private ProgressTextCtrl mBoxProgress = null!;
@@ -24,22 +23,22 @@ public sealed partial class PetHunJiItem : Component
     private Sequence? newEffectSeq;
 
     /// <summary>Soul lights that the server has not confirmed yet.</summary>
-    private int given;
+    private int unconfirmed;
 
-    /// <summary>Told the name, what the next level brings, and what the tip opens beside.</summary>
+    /// <summary>Opens a tip; gets the name, what the next level brings, and what the tip stands beside.</summary>
     public Action<string, string, Transform>? OpenTipsAction { get; set; }
 
     private int Level => Save.Souls.LevelOf(soul.ID);
 
     private bool IsFull => Level >= soul.MaxLevel;
 
-    /// <summary>With the name of its kind above it, a row is longer.</summary>
+    /// <summary>A row with the name of its kind above it is longer.</summary>
     public float HeightWith(bool title) => ((RectTransform)Transform).Size.Y + (title ? TitleHeight : 0);
 
-    /// <param name="isWhole">The player has all of the kind.</param>
+    /// <param name="isWhole">The player has all soul skills of the kind.</param>
     public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews effectType)
     {
-        given = row.ID == soul.ID ? Math.Max(0, given - 1) : 0;
+        unconfirmed = row.ID == soul.ID ? Math.Max(0, unconfirmed - 1) : 0;
         soul = row;
         SpriteManager.GetSkillIcon(row.Icon ?? "", JiBanIcon);
         NameText.Text = SoulTexts.Name(row.ID);
@@ -70,14 +69,17 @@ public sealed partial class PetHunJiItem : Component
             if (IsCanUnLock())
                 Save.base_lg.Baby_OptionSoulSkillLock(soul.ID);
         };
-        HoldRepeat.On(AddBtn, PressTime, OnAddHunJiPoint);
+        HoldRepeat.On(AddBtn, PressSeconds, OnAddHunJiPoint);
         ResetBtn.onClick = () =>
             ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
-        TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID),
-            IsFull
-                ? Text("魂技已达到最大等级")
-                : Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1)),
-                TipsBtn.Transform);
+        TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID), NextText(), TipsBtn.Transform);
+    }
+
+    private string NextText()
+    {
+        if (IsFull)
+            return Text("魂技已达到最大等级");
+        return Level < 0 ? SoulTexts.GetHunJiAttrStr(soul, 1) : Text("下一等级：%s1", SoulTexts.GetHunJiAttrStr(soul, Level + 1));
     }
 
     protected override void OnDestroy() => newEffectSeq?.Kill();
@@ -86,14 +88,14 @@ public sealed partial class PetHunJiItem : Component
 
     public bool IsCanLevelUp() => Save.Souls.CanRaise(soul);
 
-    /// <returns>False when there is no light left, or it cannot grow; a new level ends a long press too.</returns>
+    /// <returns>Whether a long press goes on: it ends with a new level, and when no light is left.</returns>
     private bool OnAddHunJiPoint()
     {
-        if (Save.CurrencyData[Currency.SoulLights] - given < 1 || !IsCanLevelUp())
+        if (Save.CurrencyData[Currency.SoulLights] - unconfirmed < 1 || !IsCanLevelUp())
             return false;
-        given++;
+        unconfirmed++;
         Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);
-        return Save.Souls.Find(soul.ID)!.Exp + given < PetSouls.PointsFor(soul, Level + 1);
+        return Save.Souls.Find(soul.ID)!.Exp + unconfirmed < PetSouls.PointsFor(soul, Level + 1);
     }
 
     private void ShowPrice()
@@ -116,8 +118,9 @@ public sealed partial class PetHunJiItem : Component
         }
 
         var unmet = IsFull ? [] : Save.Souls.Unmet(soul.NeedCondSet);
-        LimitText.Text = string.Join(';',
-            unmet.Select(static kind => Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}")));
+        var conditions = unmet.Select(static kind =>
+            Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}"));
+        LimitText.Text = string.Join(';', conditions);
         mBoxProgress.SceneObject.SetActive(unmet.Count == 0);
         AddBtn.SceneObject.SetActive(!IsFull);
         AddBtn.SetEnable(unmet.Count == 0 && Save.CurrencyData[Currency.SoulLights] > 0);
@@ -133,9 +136,12 @@ public sealed partial class PetHunJiItem : Component
             point.PlayUIEffect(PointEffect, mEffectTran3);
         if (happened == SoulNews.New)
             newEffectSeq = Tweens.After(NewDelay, () => news.PlayUIEffect(NewEffect, mEffectTran2));
-        else if (happened is SoulNews.Unlocked or SoulNews.Reset or SoulNews.Level)
-            news.PlayUIEffect(happened switch { SoulNews.Unlocked => UnlockEffect, SoulNews.Reset => ResetEffect, _ => LevelEffect },
-                mEffectTran2);
+        else if (happened == SoulNews.Unlocked)
+            news.PlayUIEffect(UnlockEffect, mEffectTran2);
+        else if (happened == SoulNews.Reset)
+            news.PlayUIEffect(ResetEffect, mEffectTran2);
+        else if (happened == SoulNews.Level)
+            news.PlayUIEffect(LevelEffect, mEffectTran2);
     }
 }
 

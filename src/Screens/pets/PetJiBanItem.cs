@@ -6,8 +6,9 @@ namespace Screens.Pets;
 /// <summary>A bond: the pets that belong to it, how far each has come, and what they bring together.</summary>
 public sealed partial class PetJiBanItem : Component
 {
-    private const int NewEffect = 10009096, Columns = 4, Dreams = 5, DreamColor = 6;
-    private const byte Complete = 1, Claimed = 2;
+    private const int NewEffect = 10009096, Columns = 4;
+    private const int Dreams = 5, DreamColor = 6; // a type of soul skills, and the quality whose colour it has
+    private const byte Complete = 1, Claimed = 2; // states of a bond
     private const float ChainDelay = 0.5f;
 
     [View] private Label TitleText = null!, TypeText = null!, ShouHunNum = null!, CalimBtnText = null!;
@@ -25,13 +26,13 @@ public sealed partial class PetJiBanItem : Component
 
     public Action<int>? SelectPetAction { get; set; }
 
-    /// <summary>Told a soul skill, and what its tip opens beside.</summary>
+    /// <summary>Runs when the player wants to know more about a soul skill; gets it, and what the tip opens beside.</summary>
     public Action<int, Transform>? OpenRuleAction { get; set; }
 
     private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(achieveInfo?.HotSpotID ?? -1);
 
-    /// <param name="unLockHunJiID">The soul skill that it teaches; -1 for none.</param>
-    /// <param name="newType">0: the next of its chain. 1: the first of a new one. -1: it was there before.</param>
+    /// <param name="unLockHunJiID">The soul skill that the bond teaches; -1 for none.</param>
+    /// <param name="newType">0 for the next bond of a chain, 1 for the first of a new chain, -1 when it was there before.</param>
     public void InitData(int selectID, FestivalHotSpotEx achieveInfo, int unLockHunJiID, int newType)
     {
         this.achieveInfo = achieveInfo;
@@ -57,13 +58,13 @@ public sealed partial class PetJiBanItem : Component
         CreatePetItem(selectID);
     }
 
-    /// <summary>A bond of many pets is higher by a line of them.</summary>
+    /// <summary>A bond is higher by each further line of pets.</summary>
     public float HeightFor(FestivalHotSpotEx bond)
     {
-        var lines = (PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count() + Columns - 1) / Columns;
-        return ((RectTransform)Transform).Size.Y
-            + Math.Max(0, lines - 1)
-                * (((RectTransform)NeedPetCopyItem.Transform).Size.Y + NeedPets.GetComponent<LayoutGroup>()!.Spacing.Y);
+        var members = PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count();
+        var lines = (members + Columns - 1) / Columns;
+        var lineHeight = ((RectTransform)NeedPetCopyItem.Transform).Size.Y + NeedPets.GetComponent<LayoutGroup>()!.Spacing.Y;
+        return ((RectTransform)Transform).Size.Y + Math.Max(0, lines - 1) * lineHeight;
     }
 
     protected override void Awake()
@@ -104,7 +105,7 @@ public sealed partial class PetJiBanItem : Component
         if (Tables.Character_Baby.GetBeanById(id) is not { } row)
             return;
         var pet = Save.GetBabyInfo(id, false, false);
-        var isMine = Save.GetBabyInfo(id, false, false).BabyID == id;
+        var isMine = pet.BabyID == id;
         var icon = cell.FindDeep("icon")!.GetComponent<Image>()!;
         new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(cell.FindDeep("bg")!.GetComponent<Image>()!, icon);
         SpriteManager.GetEquip(row.WakeIcon ?? "", icon);

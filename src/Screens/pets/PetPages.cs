@@ -6,38 +6,48 @@ namespace Screens.Pets;
 /// <summary>The pages of the pet house. They open on the home screen, and in the window of the building.</summary>
 internal static class PetPages
 {
-    /// <summary>The constant that names the level of the house from which footprints are traded.</summary>
+    /// <summary>The row of Config_config with the level of the house from which footprints are traded.</summary>
     public const int TradesOpen = 10031;
 
     /// <summary>Tabs of the house without a button, as tasks number them.</summary>
     public const int LineUp = 0, Album = 1;
 
+    /// <summary>The row with the level from which trades can be looked at.</summary>
     private const int TradesShow = 10030;
 
     private static int House => Save.GetBuildData(Building.PetHouse).Level;
 
-    /// <summary>Whether footprints can be traded yet, or at least be looked at.</summary>
+    /// <summary>Whether footprints can be traded yet.</summary>
     public static bool AreTradesOpen => House >= GameConfig.GetValue<int>(TradesOpen);
 
-    /// <inheritdoc cref="AreTradesOpen"/>
+    /// <summary>Whether the trades can be looked at yet.</summary>
     public static bool IsDuiHuanShow => House >= GameConfig.GetValue<int>(TradesShow);
 
     public static bool AreTradesLocked => !AreTradesOpen && !Save.PetCare.IsBasketOpen();
 
-    /// <param name="lockSwipe">Told false while the page needs the finger.</param>
+    /// <param name="lockSwipe">Runs with false while the page needs the finger, and with true after that.</param>
     public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) =>
         new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
 
-    public static TabPage? Souls(SceneObject holder) => !Save.PetCare.AreBondsOpen() ? null
-        : new(PetHunJiCode.View, holder, static page =>
+    public static TabPage? Souls(SceneObject holder)
+    {
+        if (!Save.PetCare.AreBondsOpen())
+            return null;
+        return new(PetHunJiCode.View, holder, static page =>
         {
-            if (QuestGotoProxy.Given is { } asked)
-                (((PetHunJiCode)page).NewHunJiID, asked.NewHunJiID) = (asked.NewHunJiID, -1); // it is shown once
+            if (QuestGotoProxy.Given is not { } asked)
+                return;
+            ((PetHunJiCode)page).NewHunJiID = asked.NewHunJiID;
+            asked.NewHunJiID = -1; // it is shown once
         });
+    }
 
-    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !IsDuiHuanShow
-        && !Save.PetCare.IsBasketOpen() ? null
-        : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
+    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null)
+    {
+        if (!IsDuiHuanShow && !Save.PetCare.IsBasketOpen())
+            return null;
+        return new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
+    }
 
     /// <summary>Opens the window of the house with one of its pages.</summary>
     /// <param name="soul">The soul skill that the page shows first; -1 for none.</param>
@@ -51,7 +61,7 @@ internal static class PetPages
                 new TribeWindowProxy(new() { mBuildType = Building.PetHouse, mTabIndex = -1 }));
     }
 
-    /// <summary>Says from which level of the house on there are trades, where there are none yet.</summary>
+    /// <summary>Whether there are trades yet. If not, the player is told from which level of the house on.</summary>
     public static bool MayTrade()
     {
         if (!AreTradesLocked)

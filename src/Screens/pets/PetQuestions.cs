@@ -2,10 +2,10 @@ using ClientLogic.Data;
 
 namespace Screens.Pets;
 
-/// <summary>What a pet needs before it learns on or knows its second talent, and whether the player wants to give it.</summary>
+/// <summary>Asks whether the player wants to give what a pet needs to learn on, or to know its second talent.</summary>
 internal static class PetQuestions
 {
-    /// <summary>Something is short that cannot be bought.</summary>
+    /// <summary>Says that something is missing that cannot be bought.</summary>
     public static void TellShort() => TipsUIManager.Instance.ShowByTID("货币不足");
 
     public static void AskForHelp(DPlayerBabyInfo pet, Character_Baby row) =>
@@ -21,7 +21,7 @@ internal static class PetQuestions
             Ask("能力激活", Text("宠物天赋%s1阶可激活", from), PetRules.SecondCost(row), null);
     }
 
-    /// <summary>The button that wakes the second talent; hidden where there is none.</summary>
+    /// <summary>Draws the button that wakes the second talent; it is hidden where there is none.</summary>
     public static void ShowSecond(ButtonCtrl button, Label caption, RedNodeCtrl badge, DPlayerBabyInfo pet, Character_Baby? row)
     {
         var isAwake = PetRules.HasSecond(pet);
@@ -32,12 +32,14 @@ internal static class PetQuestions
     }
 
     /// <summary>What the next level of a pet costs; null when there is none.</summary>
-    public static List<LocalSave.RewardData>? FeedCosts(Character_Baby row, DPlayerBabyInfo pet) =>
-        pet.Level < row.UpLevelMax && Tables.Equip_Upgrade.GetBeanById(pet.Level) is { } price
-            ? [.. price.BabyUpLevelCoins.Select(static coin =>
-                new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))] : null;
+    public static List<LocalSave.RewardData>? FeedCosts(Character_Baby row, DPlayerBabyInfo pet)
+    {
+        if (pet.Level >= row.UpLevelMax || Tables.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
+            return null;
+        return [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))];
+    }
 
-    /// <param name="give">Null: the answer cannot be yes.</param>
+    /// <param name="give">Runs after a yes; null when the answer can only be no.</param>
     private static void Ask([TextId] string title, string question, List<LocalSave.RewardData> costs, Action? give) =>
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2,
             new PopWindow2Proxy(new()

@@ -16,13 +16,13 @@ public sealed partial class PetSoltItemOne : Component
     [View] private ButtonCtrl UnLockBtn = null!;
 
     private readonly EffectLoader effect = new();
-    private CopiedCells<BabyCostOne>? things;
+    private CopiedCells<BabyCostOne>? itemCosts;
     private int index;
     private bool slotIsOpen, isFree;
 
     [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
-    /// <summary>What a tap on an open place does; null for nothing.</summary>
+    /// <summary>Runs when an open place is pressed; null for nothing.</summary>
     public Action? OnClickCall
     {
         get;
@@ -34,7 +34,7 @@ public sealed partial class PetSoltItemOne : Component
         }
     }
 
-    /// <param name="pet">Who stands there; below 1 for nobody.</param>
+    /// <param name="pet">The pet that stands there; below 1 for none.</param>
     public void InitData(int index, bool isOpen, int pet)
     {
         this.index = index;
@@ -102,6 +102,7 @@ public sealed partial class PetSoltItemOne : Component
         NeedBuildLevel.Color = house < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
         var costs = row.MatCondSET.Costs().ToLookup(static cost => cost.type == (int)PropType.eCurrency);
         UnLockGoldCostText.Text = Prices.Write(costs[true]);
-        (things ??= BabyCostOne.CellsIn(UnLockMatCostTran)).Show([.. costs[false]], static (cell, cost) => cell.Show(cost));
+        itemCosts ??= BabyCostOne.CellsIn(UnLockMatCostTran);
+        itemCosts.Show([.. costs[false]], static (cell, cost) => cell.Show(cost));
     }
 }

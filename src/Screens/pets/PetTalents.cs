@@ -5,24 +5,24 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>What a pet has learned, a line each, and from which ability on it will know the rest.</summary>
+/// <summary>Writes what a pet has learned, a line for each talent, and from which ability on it will know the rest.</summary>
 internal static class PetTalents
 {
-    private const int SkillsWithWords = 9013;
-    private const int Second = 0; // a kind of talent
-    private const float BetweenLines = 8;
-    private const string Known = "EC981C", Unknown = "B9B9B7";
-    private const int Becomes = 83, BecomesMirrored = 82; // small arrows
+    private const int SkillsWithWords = 9013; // the row of Config_config that lists skills with explanations of their own
+    private const int SecondTalent = 0; // a kind of talent
+    private const float LineGap = 8;
+    private const string KnownColor = "EC981C", UnknownColor = "B9B9B7";
+    private const int Arrow = 83, ArrowMirrored = 82; // icons
 
     private static LanguageManager Words => LanguageManager.Instance;
 
     private static string Break => Words.IsNeedRightToLeft ? "\n" : "";
 
-    /// <param name="showsNext">Set: known talents also say what the next ability makes of them.</param>
+    /// <param name="showsNext">Known talents also say what the next ability makes of them.</param>
     public static void Write(IReadOnlyList<Label> lines, Character_Baby row, DPlayerBabyInfo pet, bool showsNext = false)
     {
-        List<string> texts = [.. Read(row)
-            .Select((talent, index) => Write(index, talent, pet, showsNext && pet.Star < row.TalentMaxLevel))];
+        var canLearn = pet.Star < row.TalentMaxLevel;
+        List<string> texts = [.. Read(row).Select((talent, index) => Write(index, talent, pet, showsNext && canLearn))];
         foreach (var (index, line) in lines.Index())
             line.Text = texts.ElementAtOrDefault(index) ?? "";
     }
@@ -35,14 +35,16 @@ internal static class PetTalents
         foreach (var line in lines)
         {
             line.Rect.Size = line.Rect.Size with { X = width };
-            line.Rect.Size = new(width, line.PreferredHeight + BetweenLines);
+            line.Rect.Size = new(width, line.PreferredHeight + LineGap);
         }
     }
 
-    /// <summary>What a pet can learn, for somebody who does not have it yet.</summary>
+    /// <summary>What a pet can learn, for a player who does not have it yet.</summary>
     public static string Describe(Character_Baby row) => string.Join("\n", Read(row).Select(static (talent, index) =>
-        Text("天赋%s1：", index + 1) + Break
-            + Words.GetSkillDesc(talent.Skill.SkillID, talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [])));
+    {
+        var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(1) ?? [];
+        return Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
+    }));
 
     /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
     public static IEnumerable<int> Abilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
@@ -54,28 +56,27 @@ internal static class PetTalents
         var buff = GameConfig.GetValue<int>(Tuning.ExplainedBuff);
         if (Tables.Config_config.GetValueList(SkillsWithWords).Contains(skill))
             return ($"技能{skill}说明标题", $"技能{skill}说明描述");
-        return Tables.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg =>
-            arg.Contains("buffid"))?.Split(':') is [_, var id, ..]
-            && id == $"{buff}"
-            ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
+        var arguments = Tables.Skill_skill.GetBeanById(skill)?.Args;
+        var given = arguments?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':');
+        return given is [_, var id, ..] && id == $"{buff}" ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
     }
 
-    /// <summary>Opens a sheet with them, if there are any.</summary>
+    /// <summary>Opens a sheet with the explanation of the first talent, if there is one.</summary>
     public static void Explain(Character_Baby? row, Label title, Label words, Sheet sheet)
     {
-        if (row is null || Tip(row) is not var (name, text))
+        if (row is null || Tip(row) is not { } tip)
             return;
-        title.Text = Text(name);
-        words.Text = Text(text);
+        title.Text = Text(tip.Title);
+        words.Text = Text(tip.Words);
         sheet.Open();
     }
 
-    /// <summary>A skill without a row has no line.</summary>
+    /// <summary>The talents of a pet, in the order of their lines. One whose skill has no row is left out.</summary>
     private static IEnumerable<(int Ability, Skill_skill Skill, bool IsSecond)> Read(Character_Baby row) =>
         from talent in Tables.Character_Baby.GetPlayerSkillDict(row.BabyID)
         let skill = Tables.Skill_skill.GetBeanById(talent.Value[0])
         where skill is not null
-        select (talent.Key, skill, talent.Value[1] == Second);
+        select (talent.Key, skill, talent.Value[1] == SecondTalent);
 
     private static string Write(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
     {
@@ -86,13 +87,22 @@ internal static class PetTalents
             level = Math.Min(level, talent.Skill.MaxDescLevel);
         var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(level) ?? [];
         if (isKnown && showsNext)
-            numbers = [.. numbers.Select((number, numberIndex) =>
-                Grow(number, talent.Skill.ArgsDescText.GetValueOrDefault(level + 1)?.ElementAtOrDefault(numberIndex)))];
-        var text = AttributeTexts.GetStringColor(Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers),
-            isKnown ? Known : Unknown);
+        {
+            var next = talent.Skill.ArgsDescText.GetValueOrDefault(level + 1);
+            numbers = [.. numbers.Select((number, numberIndex) => Grow(number, next?.ElementAtOrDefault(numberIndex)))];
+        }
+
+        var words = Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers);
+        var text = AttributeTexts.GetStringColor(words, isKnown ? KnownColor : UnknownColor);
         return isReached ? text : text + Break + Text("（%s1阶解锁）", talent.Ability);
     }
 
-    private static string Grow(string now, string? next) => next is not { Length: > 0 } ? now
-        : AttributeTexts.Join(now, AttributeTexts.Join(Text("总图集图标", Words.IsNeedRightToLeft ? BecomesMirrored : Becomes), next));
+    /// <summary>A number, and behind an arrow what becomes of it.</summary>
+    private static string Grow(string now, string? next)
+    {
+        if (string.IsNullOrEmpty(next))
+            return now;
+        var arrow = Text("总图集图标", Words.IsNeedRightToLeft ? ArrowMirrored : Arrow);
+        return AttributeTexts.Join(now, AttributeTexts.Join(arrow, next));
+    }
 }

@@ -21,13 +21,16 @@ internal static class SoulTexts
 
     private static IEnumerable<string> Numbers(BabySoul row, int level)
     {
-        if (At(row.Attributes, level) is { Length: > 0 } attributes)
-            return from text in attributes
-                let words = text.Split(' ')
-                where words.Length == 3
-                select words[2] + (words[0].Contains('%') ? "%" : "");
-        return At(row.ShowAttributes, level) ?? Tables.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
+        if (At(row.Attributes, level) is not { Length: > 0 } attributes)
+            return At(row.ShowAttributes, level) ?? SkillNumbers(row, level);
+        return from text in attributes
+            let words = text.Split(' ')
+            where words.Length == 3
+            select words[2] + (words[0].Contains('%') ? "%" : "");
     }
+
+    private static string[] SkillNumbers(BabySoul row, int level) =>
+        Tables.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
 
     private static string[]? At(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries.At(level)?.StrValue);
 }

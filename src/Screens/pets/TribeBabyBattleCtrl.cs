@@ -5,16 +5,15 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>The places of the line-up. A tap on one opens the list of those who could stand there.</summary>
+/// <summary>The places of the line-up. A press on one opens the list of the pets that could stand there.</summary>
 public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetBattlePanel";
 
     [View] private SceneObject PetState1 = null!, PetState2 = null!, PetItemTran = null!, mBabySoltTran = null!, mBabySoltTran2 = null!;
     [View] private PetBody ModelStage = null!;
-    [View] private Label LevelText =
-        null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!, AtkText = null!, PetSelectText = null!,
-        BabyBattleDesc = null!, UnlockText = null!;
+    [View] private Label LevelText = null!, LevelNum = null!, TalentText = null!, TalentNum = null!, PetNameText = null!,
+        AtkText = null!, PetSelectText = null!, BabyBattleDesc = null!, UnlockText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl UnlockBtn = null!, mCloseBtn = null!;
     [View] private RedNodeCtrl UnlockRed = null!;
@@ -55,7 +54,7 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         places.Greet(babyID);
     }
 
-    /// <summary>Somebody stands at another place now.</summary>
+    /// <summary>A pet stands at another place now.</summary>
     public void OnUpdateBabySolt(int babyID) => CreatePetSlot(babyID);
 
     /// <summary>A place was opened.</summary>
@@ -117,8 +116,8 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
 
     private void ShowChooser()
     {
-        List<DPlayerBabyInfo> mine = [.. Tables.Character_Baby.GetAllBeans()
-            .Select(static row => Save.GetBabyInfo(row.BabyID, false, false)).Where(static pet => pet.BabyID > 0)];
+        var pets = Tables.Character_Baby.GetAllBeans().Select(static row => Save.GetBabyInfo(row.BabyID, false, false));
+        List<DPlayerBabyInfo> mine = [.. pets.Where(static pet => pet.BabyID > 0)];
         if (selectID < 1)
             selectID = mine[0].BabyID;
         var lineUp = Save.GetCombatBabyList(false);
@@ -146,12 +145,13 @@ public sealed partial class TribeBabyBattleCtrl : TribeBaseCtrl
         ModelStage.Show(selectID);
     }
 
-    /// <summary>A pet that stands somewhere steps back from there, whichever place was tapped.</summary>
+    /// <summary>A pet of the line-up leaves its place, whichever place was pressed; any other takes that place.</summary>
     private void Move()
     {
         if (selectID < 1 || petSlotIndex < 0)
             return;
-        if (Save.GetCombatBabyList(false).IndexOf(selectID) is >= 0 and var slot)
+        var slot = Save.GetCombatBabyList(false).IndexOf(selectID);
+        if (slot >= 0)
             Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
         else
             Save.base_lg.Pet_BabyCombatUpdate(petSlotIndex, selectID);

@@ -7,19 +7,18 @@ using Screens.Tribe;
 namespace Screens.Pets;
 
 /// <summary>
-/// Two stalls in the pet house: wishes from the pets' basket buy one thing or another, and spare footprints become those of another pet.
+/// Two stalls in the pet house: at one, points from the pets' basket buy things; at the other, spare footprints become those of another
+/// pet.
 /// </summary>
 public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetNew/PetExchangePanel";
 
-    private const int Wishes = 16; // a shop
+    private const int PointShop = 16; // a type of shops
     private const int MostAtOnce = 99, PictureSize = 35;
 
-    [View] private Label DescText =
-        null!, DuiHunBtnText1 =
-            null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, RewardNumText = null!,
-        BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!,
+    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!,
+        NeedMatNumText = null!, RewardNumText = null!, BuySureText = null!, UnLockTitleText = null!, UnLockSureText = null!,
         UnLockDescText1 = null!, UnLockDescText2 = null!, Placeholder = null!;
     [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
     [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!, UnLockTipsParent = null!, NeedMatParent = null!;
@@ -32,9 +31,10 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private Sheet question = null!, conditions = null!;
     private NumberInput number = null!;
+    /// <summary>The trade about which the player is asked.</summary>
     private Character_BabyShop? asked;
 
-    /// <summary>Told false while the question is open: the home screen keeps its page.</summary>
+    /// <summary>Runs with false when a question opens, so that the home screen keeps its page, and with true when it closes.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     private static int House => Save.GetBuildData(Building.PetHouse).Level;
@@ -65,10 +65,7 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         question = AddSheet(BuyTipsParent, BuyRefuseBtn);
         conditions = AddSheet(UnLockTipsParent, UnLockRefuseBtn);
         UnLockSureBtn.onClick = conditions.Close;
-        number = new(Num_InputField, AddNumBtn, ReduceNumBtn,
-            () => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1,
-            ShowPrice,
-            mayBeEmpty: true, typed: MostAtOnce);
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, Most, ShowPrice, mayBeEmpty: true, typed: MostAtOnce);
         BuySureBtn.onClick = () =>
         {
             if (!number.HasNumber)
@@ -90,6 +87,9 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
                 Choose(on);
         };
     }
+
+    /// <summary>How many the player can pay for.</summary>
+    private int Most() => asked is { } row ? Math.Min(MostAtOnce, GetMatHaveNum(row) / Math.Max(GetNeedMatNum(row), 1)) : 1;
 
     protected override void OnOpen()
     {
@@ -120,27 +120,28 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
 
     private void Show(bool toTop)
     {
-        var areWishes = DuiHunBtn1.IsOn;
-        DescText.Text = Text(areWishes ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
-        List<PetTrade> trades = areWishes
-            ? [.. GetShopIDList().Select(ForWishes)]
+        var isPointShop = DuiHunBtn1.IsOn;
+        DescText.Text = Text(isPointShop ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
+        List<PetTrade> trades = isPointShop
+            ? [.. GetShopIDList().Select(ForPoints)]
             : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
         mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), toTop);
     }
 
-    /// <summary>What wishes buy on the player's journey.</summary>
+    /// <summary>What points buy on the player's journey.</summary>
     private static IEnumerable<FestivalShop> GetShopIDList() =>
         Tables.FestivalShop.GetAllBeans()
-            .Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
+            .Where(static row => row.ShopType == PointShop && row.IsOpenIn(Save.RunData.GetMaxWeeks(Station.Story)))
             .OrderBy(static row => row.IdSort);
 
-    private PetTrade ForWishes(FestivalShop row)
+    private PetTrade ForPoints(FestivalShop row)
     {
         var prices = row.ConsumeSet.Costs();
+        var isLimited = row.RoleBuyLimit >= 1;
         var left = row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID);
-        return new(row.ID, row.RewardList.Rewards()[0], null, string.Concat(prices.Select(Write)),
-            row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"),
-            row.RoleBuyLimit < 1 || left > 0, false, Buy);
+        var leftText = isLimited ? Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}") : "";
+        return new(row.ID, row.RewardList.Rewards()[0], Cost: null, string.Concat(prices.Select(Write)), leftText,
+            CanPress: !isLimited || left > 0, IsLocked: false, Buy);
 
         static string Write(LocalSave.RewardData price)
         {
@@ -163,14 +164,15 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var price = GetNeedMatNum(row);
         var isLocked = GetIsLock(row);
         var owned = GetMatHaveNum(row);
+        var color = owned < price ? "FE2160" : "5bc63a";
         return new(row.ID, new(0, row.Equip_equipID1, 1), new(0, row.Equip_equipID2, price),
-            $"<color=#{(owned < price ? "FE2160" : "5bc63a")}>{owned}/{price}</color>", "", true,
+            $"<color=#{color}>{owned}/{price}</color>", Left: "", CanPress: true,
             isLocked, isLocked ? () => OpenUnLockTipsParent(row) : () => OpenBuyTipsParent(row));
     }
 
     private static int GetNeedMatNum(Character_BabyShop row) => PetRules.GetNeedMatNum(row, House);
 
-    /// <summary>The house is too small for it, or its friend is not ready.</summary>
+    /// <summary>Whether the house is too small for a trade, or the pet whose footprints are given is not ready.</summary>
     private static bool GetIsLock(Character_BabyShop row) => GetNeedMatNum(row) < 1 || IsWaitedFor(row);
 
     /// <summary>The smallest house in which it is offered.</summary>
@@ -180,21 +182,22 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
     private static int GetMatHaveNum(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
 
     /// <summary>Whether the pet whose footprints are given has still to come, or to learn.</summary>
-    private static bool IsWaitedFor(Character_BabyShop row) =>
-        Save.GetBabyInfo(row.Character_BabyID, false, false) is var friend
-            && (friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel);
+    private static bool IsWaitedFor(Character_BabyShop row)
+    {
+        var pet = Save.GetBabyInfo(row.Character_BabyID, false, false);
+        return pet.BabyID != row.Character_BabyID || pet.Star < row.Character_BabyLevel;
+    }
 
-    /// <summary>What a trade still waits for: the house, or the friend whose footprints are given.</summary>
+    /// <summary>Says what a trade still waits for: the house, or the pet whose footprints are given.</summary>
     private void OpenUnLockTipsParent(Character_BabyShop row)
     {
         var level = GetBuildLockLevel(row);
-        var waitsForFriend = IsWaitedFor(row);
+        var waitsForPet = IsWaitedFor(row);
+        var petName = Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? "");
         UnLockDescText1.Text = House < level ? Text("兽栏等级达到%s1级", level) : "";
-        UnLockDescText2.Text = waitsForFriend
-            ? Text("%s1能力阶级达到%s2阶", Text(Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name ?? ""), row.Character_BabyLevel)
-            : "";
+        UnLockDescText2.Text = waitsForPet ? Text("%s1能力阶级达到%s2阶", petName, row.Character_BabyLevel) : "";
         UnLockDescText1.SceneObject.SetActive(House < level);
-        NeedMatParent.SetActive(waitsForFriend);
+        NeedMatParent.SetActive(waitsForPet);
         new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(NeedMatBg, NeedMatIcon);
         conditions.Open();
     }
@@ -218,7 +221,8 @@ public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
         var owned = GetMatHaveNum(row);
         var needed = GetNeedMatNum(row) * count;
         RewardNumText.Text = $"{count}";
-        NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{(owned < needed ? "FE2160" : "5bc63a")}>{owned}/{needed}</color>");
+        var color = owned < needed ? "FE2160" : "5bc63a";
+        NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{color}>{owned}/{needed}</color>");
     }
 
     private static void Ask(string question, Action yes) =>

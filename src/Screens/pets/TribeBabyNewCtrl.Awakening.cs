@@ -9,18 +9,17 @@ namespace Screens.Pets;
 public sealed partial class TribeBabyNewCtrl
 {
     private const int WakeLight = 10008351, WakeLevelEffect = 10008344, WakeAttributeEffect = 10008343;
-    private const string Given = "2F2D2D", Waiting = "575553", Counts = "5BD921", CountsNot = "ed2a20";
+    private const string GivenColor = "2F2D2D", WaitingColor = "575553"; // of what a gift does
+    private const string ActiveColor = "5BD921", InactiveColor = "ed2a20"; // of whose it is
 
     [View] private SceneObject WakeParent = null!, WakeAttrCopy = null!, WakeAttributes = null!, WakeCosts = null!, WakeMatStageObj = null!;
     [View] private ScrollView WakeStageAttrScroll = null!;
     [View] private EquipStarAttributeOne WakeStageLine = null!;
     [View] private Transform WakeEffectTran = null!, WakeLevelUpEffectTran = null!;
     [View] private Image WakeBabyIocn = null!;
-    [View] private Label PetWakeBtnText =
-        null!, WakeTitleText =
-            null!, WakeStageAttrTitleText =
-                null!, WakeNameText = null!, WakeLevelTitle = null!, WakeStageTitle = null!, WakeMatTitleText = null!,
-        WakeMatStageLevel = null!, WakeNeedBuildText = null!, WakeLevelUpBtnText = null!;
+    [View] private Label PetWakeBtnText = null!, WakeTitleText = null!, WakeStageAttrTitleText = null!, WakeNameText = null!,
+        WakeLevelTitle = null!, WakeStageTitle = null!, WakeMatTitleText = null!, WakeMatStageLevel = null!,
+        WakeNeedBuildText = null!, WakeLevelUpBtnText = null!;
     [View] private ProgressTextCtrl WakeLevelProgress = null!, WakeStageProgress = null!;
     [View] private ButtonCtrl PetWakeBtn = null!, WakeCloseBtn = null!, WakeMaskBtn = null!, WakeLevelUpBtn = null!;
     [View] private RedNodeCtrl PetWakeBtnRed = null!;
@@ -82,13 +81,14 @@ public sealed partial class TribeBabyNewCtrl
             waking.Close();
     }
 
-    /// <summary>The server has let the pet dream on.</summary>
+    /// <summary>The pet has awoken further.</summary>
     private void OnWake(bool isBreak)
     {
         InitBabyList();
         if (!waking.IsOpen || Wake is not { } wake)
             return;
-        ShowWaking(wake, isBreak ? Babyinfo.Wake2Level : Babyinfo.WakeLevel == 1 ? 0 : -1);
+        var firstGift = Babyinfo.WakeLevel == 1 ? 0 : -1;
+        ShowWaking(wake, isBreak ? Babyinfo.Wake2Level : firstGift);
         if (isBreak)
             return;
         wakeLevelEffect.PlayUIEffect(WakeLevelEffect, WakeBabyIocn.Transform);
@@ -110,37 +110,49 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowGifts(Character_BabyWake wake, int newGift)
     {
-        List<(int Break, string Words, string Whose)> gifts =
-        [
-            .. from gift in wake.SkillSet ?? []
-                where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
-                select (gift.KeyInt, SkillWords(gift.IntValue), ""),
-            .. from gift in wake.BaseAttributes ?? []
-                from text in Utils.ParseStringToString(gift.StrValue) ?? []
-                select (gift.KeyInt, AttributeWords(text), Owner(text)),
-        ];
-        gifts.Sort(static (one, other) => one.Break.CompareTo(other.Break));
+        var gifts = GiftsOf(wake);
         var shining = gifts.FindIndex(gift => newGift >= 0 && gift.Break == newGift);
         wakeGifts.Show([.. gifts.Index()], (line, entry) =>
         {
             var gift = entry.Item;
             var isGiven = Babyinfo.WakeLevel >= 1 && Babyinfo.Wake2Level >= gift.Break;
-            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? Given : Waiting));
-            line.SetStageLevel(PetRules.GetBabyWakeStageNum(wake, gift.Break), !isGiven);
-            line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", PetRules.GetBabyWakeStageNum(wake, gift.Break)) : Text("觉醒解锁"));
-            line.SetAllObjShow2(gift.Whose.Length > 0 ? AttributeTexts.GetStringColor(gift.Whose, isGiven ? Counts : CountsNot) : "");
+            var stage = PetRules.GetBabyWakeStageNum(wake, gift.Break);
+            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? GivenColor : WaitingColor));
+            line.SetStageLevel(stage, !isGiven);
+            line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", stage) : Text("觉醒解锁"));
+            var owner = AttributeTexts.GetStringColor(gift.Owner, isGiven ? ActiveColor : InactiveColor);
+            line.SetAllObjShow2(gift.Owner.Length > 0 ? owner : "");
             line.PlayBabyWakeStageUp(isGiven && entry.Index == shining);
         });
         if (shining >= 0 && gifts.Count > 1)
             WakeStageAttrScroll.VerticalPosition = 1 - (float)shining / (gifts.Count - 1);
     }
 
+    /// <summary>What a pet gets by awakening: after which breakthrough, what it does, and whose it is.</summary>
+    private List<(int Break, string Words, string Owner)> GiftsOf(Character_BabyWake wake)
+    {
+        var skills = from gift in wake.SkillSet ?? []
+            where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null
+            select (Break: gift.KeyInt, Words: SkillWords(gift.IntValue), Owner: "");
+        var attributes = from gift in wake.BaseAttributes ?? []
+            from text in Utils.ParseStringToString(gift.StrValue) ?? []
+            select (Break: gift.KeyInt, Words: AttributeWords(text), Owner: Owner(text));
+        List<(int Break, string Words, string Owner)> gifts = [.. skills, .. attributes];
+        gifts.Sort(static (first, second) => first.Break.CompareTo(second.Break));
+        return gifts;
+    }
+
     private static string SkillWords(int skill) =>
         LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []);
 
-    /// <summary>"pet:" and "allpet:" before an attribute say whose it is.</summary>
-    private static string AttributeWords(string text) => Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is { } data
-        && Goods_goods.GetGoodShowData(data) is var shown ? AttributeTexts.Join(shown.goodType + ": ", shown.symbol + shown.value) : "";
+    /// <summary>An attribute without the "pet:" or "allpet:" before it, which says whose it is.</summary>
+    private static string AttributeWords(string text)
+    {
+        if (Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is not { } data)
+            return "";
+        var shown = Goods_goods.GetGoodShowData(data);
+        return AttributeTexts.Join(shown.goodType + ": ", shown.symbol + shown.value);
+    }
 
     private string Owner(string text) => text.Split(':') switch
     {
@@ -154,8 +166,9 @@ public sealed partial class TribeBabyNewCtrl
         var step = PetRules.NextWake(Babyinfo, wake);
         var isBreak = step?.Break > 0;
         var isFirst = Babyinfo.WakeLevel == 0;
-        WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : isBreak ? "突破" : isFirst ? "解锁" : "升级");
-        WakeMatTitleText.Text = Text(isBreak ? "突破条件" : isFirst ? "解锁条件" : "升级条件");
+        var (button, title) = StepTexts(isBreak, isFirst);
+        WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : button);
+        WakeMatTitleText.Text = Text(title);
         WakeMatStageObj.SetActive(isBreak || isFirst);
         WakeMatStageLevel.Text = isBreak ? $"{PetRules.GetBabyWakeStageNum(wake, step!.Break)}" : "";
         WakeNeedBuildText.Text = step is not null && HouseLevel < step.House ? Text("需求兽栏等级", HouseLevel, step.House) : "";
@@ -164,11 +177,19 @@ public sealed partial class TribeBabyNewCtrl
         ShowWakeAttributes(wake, showsGain: step is not null && !isBreak);
     }
 
-    /// <summary>What all levels give together, and what the next one adds.</summary>
+    /// <summary>The words for the next step: on the button and over its costs.</summary>
+    private static (string Button, string Title) StepTexts(bool isBreak, bool isFirst)
+    {
+        if (isBreak)
+            return ("突破", "突破条件");
+        return isFirst ? ("解锁", "解锁条件") : ("升级", "升级条件");
+    }
+
+    /// <summary>Writes what all levels give together, and what the next one adds.</summary>
     private void ShowWakeAttributes(Character_BabyWake wake, bool showsGain)
     {
-        var lines = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' '))
-            .Where(static words => words.Length > 2).ToList();
+        var entries = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' '));
+        var lines = entries.Where(static words => words.Length > 2).ToList();
         while (wakeAttributes.Count < lines.Count)
             wakeAttributes.Add(WakeAttrCopy.Copy(WakeAttributes));
         foreach (var (index, line) in wakeAttributes.Index())
@@ -178,9 +199,11 @@ public sealed partial class TribeBabyNewCtrl
                 continue;
             var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * Babyinfo.WakeLevel);
             var gain = showsGain ? AttributeTexts.GetStringColor($"(+{each}{(name.Contains('%') ? "%" : "")})", "31E000") : "";
-            if (Goods_goods.GetGoodData($"{name} {sign} {sum}") is { } data && Goods_goods.GetGoodShowData(data) is var shown)
-                line.FindDeep("Text")!.GetComponent<Label>()!.Text =
-                    $"{shown.goodType}: {AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B")}{gain}";
+            if (Goods_goods.GetGoodData($"{name} {sign} {sum}") is not { } data)
+                continue;
+            var shown = Goods_goods.GetGoodShowData(data);
+            var value = AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B");
+            line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {value}{gain}";
         }
     }
 

@@ -13,10 +13,8 @@ public sealed partial class TribeBabyNewCtrl
     [View] private SceneObject PetJiBanParent = null!, PetJiBanRuleParent = null!, PetHunJiTipsParent = null!;
     [View] private ButtonCtrl PetJiBanBtn = null!, PetJiBanCloseBtn = null!, PetJiBanInfoBtn = null!,
         PetJiBanRuleBtn = null!, PetJiBanRuleCloseBtn = null!, PetHunJiCloseBtn = null!;
-    [View] private Label PetJiBanBtnText =
-        null!, PetJiBanTitle =
-            null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!, PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!,
-        PetHunJiNameText = null!, PetHunJiDescText = null!;
+    [View] private Label PetJiBanBtnText = null!, PetJiBanTitle = null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!,
+        PetJiBanRuleTitle = null!, PetJiBanRuleDesc = null!, PetHunJiNameText = null!, PetHunJiDescText = null!;
     [View] private Image PetHunJiIcon = null!;
     [View] private RedNodeCtrl PetJiBanBtnRed = null!;
     [View] private PetJiBanItemInfinity mJiBanInfinity = null!;
@@ -25,25 +23,27 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet bonds = null!, soulTip = null!;
     private List<FestivalHotSpotEx> jiBanQuestInfoList = [];
 
-    /// <summary>Bonds and chains of the last look, while the panel stays open.</summary>
+    /// <summary>The bonds and the chains that were listed last, while the panel stays open.</summary>
     private HashSet<int> lastJiBanIDList = [], lastJiBanTypeList = [];
 
-    /// <summary>What is new since then shines as soon as it comes into view: 1 for a new chain, 0 for the next of one.</summary>
+    /// <summary>Bonds that are new since then shine when they come into view: 1 for a new chain, 0 for the next bond of one.</summary>
     private Dictionary<int, int> newJiBanIDDict = [];
 
-    /// <summary>The soul skills that bonds teach.</summary>
+    /// <summary>The soul skills that bonds teach, by bond.</summary>
     private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= GetJiBanUnlockHunJi();
 
-    private static Dictionary<int, int> GetJiBanUnlockHunJi() => Tables.BabySoul.GetAllBeans()
-        .Where(static soul => PetSouls.TaughtBy(soul) > 0)
-        .DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
+    private static Dictionary<int, int> GetJiBanUnlockHunJi()
+    {
+        var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0);
+        return taught.DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
+    }
 
     public bool IsPetHaveJiBan() => Save.Souls.BondsOf(selectID).Count > 0;
 
     public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.PetCare.HasBond(selectID), RedNodeType.eWarning);
 
     /// <summary>Lists the bonds. Where the one just claimed teaches a soul skill, the player is led there.</summary>
-    /// <param name="achieveID">-1 when nothing was claimed.</param>
+    /// <param name="achieveID">The bond that was claimed; -1 for none.</param>
     public void OnOpenPetJiBanParent(int achieveID)
     {
         if (!bonds.IsOpen)
@@ -54,7 +54,7 @@ public sealed partial class TribeBabyNewCtrl
     }
 
     /// <summary>Opens the page of soul skills.</summary>
-    /// <param name="newHunJi">The one that it shows first; -1 for none.</param>
+    /// <param name="newHunJi">The soul skill that the page shows first; -1 for none.</param>
     public static void GoToHunJiPage(int newHunJi)
     {
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
@@ -80,21 +80,25 @@ public sealed partial class TribeBabyNewCtrl
         UpdatePetJiaBanRed();
     }
 
-    /// <summary>Those that can be claimed come first, claimed ones last.</summary>
+    /// <summary>Lists the bonds: those that can be claimed first, and claimed ones last.</summary>
     private void ShowBonds()
     {
-        jiBanQuestInfoList = [.. Save.Souls.BondsOf(selectID)
-            .OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
+        jiBanQuestInfoList =
+        [
+            .. Save.Souls.BondsOf(selectID)
+                .OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 })
+                .ThenBy(static bond => bond.HotSpotID),
+        ];
         mJiBanInfinity.StopMove();
         mJiBanInfinity.SetItemCount(jiBanQuestInfoList.Count);
         foreach (var (index, bond) in jiBanQuestInfoList.Index())
             mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
-        newJiBanIDDict = lastJiBanIDList.Count == 0 ? [] : jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)
-            .Where(bond => !lastJiBanIDList.Contains(bond))
-            .ToDictionary(static bond => bond, bond => lastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
+        List<int> bondIDs = [.. jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
+        var added = lastJiBanIDList.Count == 0 ? [] : bondIDs.Where(bond => !lastJiBanIDList.Contains(bond));
+        newJiBanIDDict = added.ToDictionary(static bond => bond, bond => lastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
         mJiBanInfinity.Refresh();
-        lastJiBanIDList = [.. jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
-        lastJiBanTypeList = [.. lastJiBanIDList.Select(TypeOf)];
+        lastJiBanIDList = [.. bondIDs];
+        lastJiBanTypeList = [.. bondIDs.Select(TypeOf)];
     }
 
     private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
@@ -103,8 +107,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (jiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
             return;
-        cell.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1),
-            newJiBanIDDict.Remove(bond.HotSpotID, out var news) ? news : -1);
+        var news = newJiBanIDDict.Remove(bond.HotSpotID, out var happened) ? happened : -1;
+        cell.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), news);
         cell.SelectPetAction = OnSelectCharBaby;
         cell.OpenRuleAction = ShowSoul;
     }

@@ -2,17 +2,16 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>Feeding: a level for food and gold.</summary>
+/// <summary>A pet gets a level for food and gold.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int CheapFeeding = 1; // kinds of things that fit on the button
+    private const int CostsOnButton = 1; // so many kinds of costs fit on the button
 
     [View] private SceneObject PetLevelUpParent = null!, UnlockMat = null!, PetLevelUpCosts = null!;
     [View] private PetBody FeedingStage = null!;
     [View] private Transform LevelUpEffectTran = null!;
-    [View] private Label UnlockText =
-        null!, UnloclMatNum = null!, PetLevelUpTitle = null!, PetLevelUpMatTitle = null!, PetLevelUpBtnText = null!, PetNameText2 = null!,
-        PetLevelNumText = null!, PetTalentNumText = null!, PetAtkText = null!;
+    [View] private Label UnlockText = null!, UnloclMatNum = null!, PetLevelUpTitle = null!, PetLevelUpMatTitle = null!,
+        PetLevelUpBtnText = null!, PetNameText2 = null!, PetLevelNumText = null!, PetTalentNumText = null!, PetAtkText = null!;
     [View] private List<Label> PetTalentDescList = null!;
     [View] private ButtonCtrl UnlockBtn = null!, PetLevelUpBtn = null!, PetLevelUpCloseBtn = null!, PetBuffTipsBtn = null!;
     [View] private RedNodeCtrl UnlockRed = null!, PetLevelUpBtnRed = null!;
@@ -52,10 +51,14 @@ public sealed partial class TribeBabyNewCtrl
             Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(petID), PetQuestions.TellShort);
     }
 
-    /// <summary>Null for a pet that the player lacks, and for one that can grow no more.</summary>
-    private static List<LocalSave.RewardData>? CostsOf(int pet) => Tables.Character_Baby.GetBeanById(pet) is { } row
-        && Save.GetBabyInfo(pet, false, false) is var mine && mine.BabyID == pet
-        ? PetQuestions.FeedCosts(row, mine) : null;
+    /// <summary>What the next level costs; null for a pet that the player lacks, and for one that can grow no more.</summary>
+    private static List<LocalSave.RewardData>? CostsOf(int petID)
+    {
+        var pet = Save.GetBabyInfo(petID, false, false);
+        if (Tables.Character_Baby.GetBeanById(petID) is not { } row || pet.BabyID != petID)
+            return null;
+        return PetQuestions.FeedCosts(row, pet);
+    }
 
     private void CreateLevelUpMat()
     {
@@ -76,7 +79,7 @@ public sealed partial class TribeBabyNewCtrl
         feedCosts = new(PetLevelUpCosts);
         UnlockBtn.onClick = () =>
         {
-            if (FeedCosts is { Count: > CheapFeeding })
+            if (FeedCosts is { Count: > CostsOnButton })
                 OpenLevelUpParent();
             else
                 PetLevelUp(selectID);
@@ -89,7 +92,7 @@ public sealed partial class TribeBabyNewCtrl
         var costs = FeedCosts;
         UnlockText.Text = Text(costs is null ? "已满级" : "升级");
         UnlockBtn.SetEnable(costs is not null);
-        UnlockMat.SetActive(costs is { Count: > 0 and <= CheapFeeding });
+        UnlockMat.SetActive(costs is { Count: > 0 and <= CostsOnButton });
         UnloclMatNum.Text = Prices.Write(costs ?? []);
         UpdateRedNode(UnlockRed, Save.PetCare.CanFeed(row), RedNodeType.eWarning);
         if (feeding.IsOpen)

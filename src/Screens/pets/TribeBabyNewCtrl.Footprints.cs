@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Screens.Pets;
 
-/// <summary>Who has learned all it can has no more use for its footprints: they can be taken apart.</summary>
+/// <summary>A pet that has learned all it can has no more use for footprints: they can be taken apart.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int FootprintEffect = 10009069, Bag = 2;
@@ -18,12 +18,17 @@ public sealed partial class TribeBabyNewCtrl
 
     private void SetDecomposeParentShow(Character_Baby? row)
     {
-        var isDone = row is not null
-            && IsMine && Babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility))
-            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null
-                || Babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams));
+        var isDone = row is not null && IsMine && HasLearnedAll(row);
         DecomposeParent.SetActive(isDone);
         DecomposeBtn.SetEnable(isDone && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
+    }
+
+    private bool HasLearnedAll(Character_Baby row)
+    {
+        if (Babyinfo.Star < Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(Tuning.FootprintAbility)))
+            return false;
+        return Tables.Character_BabyWake.GetBeanById(row.WakeID) is null
+            || Babyinfo.Wake2Level >= GameConfig.GetValue<int>(Tuning.FootprintDreams);
     }
 
     private void AskToDecompose()
@@ -32,9 +37,11 @@ public sealed partial class TribeBabyNewCtrl
             return;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
-            title = Text("UICommon_Tip"), DescStr = Text("是否分解%s1？",
-                new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Name()), DecomposeID = row.UnlockCostItemID,
-            TipsDescStr = Text("宠物碎片分解规则描述"), OnClickCall2 = count =>
+            title = Text("UICommon_Tip"),
+            DescStr = Text("是否分解%s1？", new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Name()),
+            DecomposeID = row.UnlockCostItemID,
+            TipsDescStr = Text("宠物碎片分解规则描述"),
+            OnClickCall2 = count =>
             {
                 footprintEffect.PlayUIEffect(FootprintEffect, DecomposeEffectTran);
                 Save.base_lg.Item_EquipDecompose(Bag, Save.mEquip.equipbag_box.GetPosNum(footprint.ItemGUID), count);
@@ -42,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
         }));
     }
 
-    /// <summary>The window that takes things apart shows by itself what came out.</summary>
+    /// <summary>Shows what came out, unless the window that takes items apart is open: that shows it by itself.</summary>
     private void PlayDecomposeEffect(List<LocalSave.RewardData>? found)
     {
         footprintEffect.StopLoad();

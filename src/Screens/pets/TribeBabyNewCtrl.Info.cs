@@ -3,19 +3,18 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The chosen pet: what it is worth, what it has learned, and what can be done for it next.</summary>
+/// <summary>The chosen pet: its level, its attack, what it has learned, and what can be done for it next.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
-    private const float BesideButtons = 490, WholeBoard = 620, FeedingBoard = 544;
+    private const float BesideButtons = 490, WholeBoard = 620, FeedingBoard = 544; // widths for the lines about talents
 
     [View] private PetBody ModelStage = null!;
     [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!,
         UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
     [View] private Transform mWindowTran = null!;
-    [View] private Label PetNameText =
-        null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!, TalentUpText = null!, TalentUpBtnDesc = null!,
-        UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!,
+    [View] private Label PetNameText = null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!,
+        TalentUpText = null!, TalentUpBtnDesc = null!, UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!,
         BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!, AlbumBtnText = null!;
     [View] private List<Label> PetTalentNameList = null!;
     [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!,
@@ -58,8 +57,8 @@ public sealed partial class TribeBabyNewCtrl
         PetTalents.Write(PetTalentNameList, row, Babyinfo);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
         PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, Babyinfo, row);
-        PetTalents.Fit(PetTalentNameList,
-            BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf ? BesideButtons : WholeBoard);
+        var hasButtons = BuffTipsBtn.SceneObject.ActiveSelf || TalentUnLockBtn2.SceneObject.ActiveSelf;
+        PetTalents.Fit(PetTalentNameList, hasButtons ? BesideButtons : WholeBoard);
         if (isMine)
         {
             mSoltBtnText.Text = Text(planUseBabyIDList.Contains(selectID) ? "下阵" : "上阵");
@@ -74,11 +73,11 @@ public sealed partial class TribeBabyNewCtrl
 
     public void InitPetEggModel() => ModelStage.Show(PetBody.Egg);
 
-    /// <summary>The cushion is empty while the pet is somewhere else.</summary>
+    /// <summary>Hides the pet on the cushion while another panel shows it.</summary>
     public void SetModelTranShow(bool isShow) => ModelStage.SceneObject.SetActive(isShow);
 
     /// <summary>A pet has come, or it was fed.</summary>
-    /// <param name="type">0: it is new. 1: it has a new level.</param>
+    /// <param name="type">0 when it is new, 1 when it has a new level.</param>
     public void OnUpdateBabyInfo(int type)
     {
         InitBabyList();
@@ -96,7 +95,7 @@ public sealed partial class TribeBabyNewCtrl
         talentEffect.PlayUIEffect(TalentEffect, mWindowTran);
     }
 
-    /// <summary>Ends what moves on the page.</summary>
+    /// <summary>Ends all effects of the page.</summary>
     public void DestroyEffect()
     {
         foreach (var effect in (EffectLoader[])
@@ -122,10 +121,12 @@ public sealed partial class TribeBabyNewCtrl
     private void ShowFootprint(Character_Baby row)
     {
         var footprint = FootprintsFor(row);
-        var text = $"{Save.Owned(FootprintsFor(row))}/{row.UnlockCostItemNum}";
+        var count = $"{Save.Owned(footprint)}/{row.UnlockCostItemNum}";
+        if (!Save.IsCovered(footprint))
+            count = $"<color=#FF4D4D>{count}</color>";
         footprint.Draw(UnlockMatBgImg2, UnlockMatIcon2);
         UnLockButtonText.Text = Text("解锁");
-        UnloclMatNum2.Text = $"{(Save.IsCovered(footprint) ? text : $"<color=#FF4D4D>{text}</color>")}  {Prices.Write([GoldFor(row)])}";
+        UnloclMatNum2.Text = $"{count}  {Prices.Write([GoldFor(row)])}";
         UpdateRedNode(UnlockBtnRed, Save.PetCare.CanUnlock(row), RedNodeType.eWarning);
     }
 
@@ -149,16 +150,24 @@ public sealed partial class TribeBabyNewCtrl
 
     private void ShowTalentButton(Character_Baby? row)
     {
-        // Whoever waits at the door need not be looked for.
+        // A pet that waits at the door need not be looked for.
         var isFound = row is not null && !IsMine && Save.IsCovered(FootprintsFor(row));
         TalentUpBtn.SceneObject.SetActive(!isFound);
         TalentUpBtnDesc.SceneObject.SetActive(!isFound);
         var isDue = IsMine && Save.PetCare.NeedsTalent(selectID, false);
-        TalentUpText.Text = Text(isDue ? "天赋突破" : IsMine ? "能力升阶" : "前往获得");
+        var learnText = isDue ? "天赋突破" : "能力升阶";
+        TalentUpText.Text = Text(IsMine ? learnText : "前往获得");
         UpdateRedNode(TalentUpRed, isDue && Save.PetCare.CanWakeTalent(selectID, false), RedNodeType.eWarning);
-        TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen
-            ? "前往神灵秘境"
-            : Babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
+        TalentUpBtnDesc.Text = Text(TalentHint(isDue));
+    }
+
+    private string TalentHint(bool isDue)
+    {
+        if (!IsMine || !IsRealmOpen)
+            return "前往神灵秘境";
+        if (Babyinfo.Star >= Row!.TalentMaxLevel)
+            return "能力已满级";
+        return isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境";
     }
 
     /// <summary>Helps the pet over a breakthrough, or leads to where it is taught.</summary>
@@ -166,11 +175,8 @@ public sealed partial class TribeBabyNewCtrl
     {
         if (!IsRealmOpen)
         {
-            WindowUI.Ask(new()
-            {
-                content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm)?.Tips
-                    ?? ""), isShowCanel = false,
-            });
+            var feature = Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Building.Realm);
+            WindowUI.Ask(new() { content = Text(feature?.Tips ?? ""), isShowCanel = false });
         }
         else if (IsMine && Row is { } row && Save.PetCare.NeedsTalent(selectID, false))
         {

@@ -6,7 +6,7 @@ namespace Screens.Pets;
 /// <summary>With the first pet the player learns how pets come along and how they get into battle.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int Chosen = 1, Learned = 2;
+    private const int Chosen = 1, Learned = 2; // how far the lesson is
 
     /// <summary>Points at what comes next for the first pet, as the page stands now.</summary>
     private void Teach()
@@ -36,7 +36,7 @@ public sealed partial class TribeBabyNewCtrl
             GameLogic.Hold.Guide.mTribe.Point(Building.PetHouse, button, action, WindowID.WindowID_TribeInfo);
     }
 
-    /// <summary>What was pointed at was pressed, whatever comes of it.</summary>
+    /// <summary>Ends the step whose button was pressed, whatever comes of it.</summary>
     /// <param name="over">It was the last step.</param>
     private static void OverGuideBaby(bool over)
     {
@@ -49,12 +49,13 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Points at a button of the first pet's cell, for pages that list pets in another way.</summary>
     internal static void TryGuideBaby2(int pet, Engine.Component button, Action action)
     {
-        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Learned && Save.FirstSteps.HasFirstPet())
-            Point(button, () =>
-            {
-                NoteChosen(pet);
-                action();
-            });
+        if (pet != GameConfig.GetFirstBabyID() || Save.GetBabyGuide() >= Learned || !Save.FirstSteps.HasFirstPet())
+            return;
+        Point(button, () =>
+        {
+            NoteChosen(pet);
+            action();
+        });
     }
 
     private static void NoteChosen(int pet)

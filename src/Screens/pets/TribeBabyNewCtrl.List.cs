@@ -2,10 +2,10 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>All pets that the player has, those whose footprints he has found, and the egg for everybody else.</summary>
+/// <summary>Lists the player's pets, those whose footprints he has found, and an egg that stands for all others.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int Egg = -1000;
+    private const int Egg = -1000; // in place of a pet's number
 
     [View] private SceneObject PetItemTran = null!;
 
@@ -13,12 +13,22 @@ public sealed partial class TribeBabyNewCtrl
     private int selectID = -1;
 
     /// <summary>The player's own pets come first, then those whose footprints he has.</summary>
-    public List<int> GetPetItemSort() => [.. Tables.Character_Baby.GetAllBeans()
-        .OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
-        .ThenBy(static row => !GetPetItemCanShow(row.BabyID)).ThenBy(static row => row.Sort).Select(static row => row.BabyID)];
+    public List<int> GetPetItemSort()
+    {
+        var rows = Tables.Character_Baby.GetAllBeans()
+            .OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
+            .ThenBy(static row => !GetPetItemCanShow(row.BabyID))
+            .ThenBy(static row => row.Sort);
+        return [.. rows.Select(static row => row.BabyID)];
+    }
 
-    public static bool GetPetItemCanShow(int petID) => Save.GetBabyInfo(petID, false, false).BabyID == petID
-        || Tables.Character_Baby.GetBeanById(petID) is { } row && Save.GetPropByID(row.UnlockCostItemID) is { Count: > 0 };
+    /// <summary>Whether the player has a pet, or footprints of it.</summary>
+    public static bool GetPetItemCanShow(int petID)
+    {
+        if (Save.GetBabyInfo(petID, false, false).BabyID == petID)
+            return true;
+        return Tables.Character_Baby.GetBeanById(petID) is { } row && Save.GetPropByID(row.UnlockCostItemID) is { Count: > 0 };
+    }
 
     public void InitBabyList()
     {
@@ -42,7 +52,7 @@ public sealed partial class TribeBabyNewCtrl
         Teach();
     }
 
-    /// <summary>Marks those for whom something can be done now.</summary>
+    /// <summary>Marks the pets for which something can be done now.</summary>
     public void UpdatePetRed()
     {
         foreach (var cell in cells?.Shown ?? [])
@@ -59,8 +69,14 @@ public sealed partial class TribeBabyNewCtrl
         InitBabyList();
     }
 
-    /// <summary>The first in the line-up; else the first that came to the player; else the first that could.</summary>
-    private int FirstOf(List<int> shown) => shown.Find(planUseBabyIDList.Contains) is > 0 and var fighter ? fighter
-        : Save.GetBabyList(false) is [{ BabyID: > 0 and var first }, ..] ? first
-        : shown.Count > 0 ? shown[0] : Egg;
+    /// <summary>The first pet of the line-up; else the first that came to the player; else the first that could.</summary>
+    private int FirstOf(List<int> shown)
+    {
+        var fighter = shown.Find(planUseBabyIDList.Contains);
+        if (fighter > 0)
+            return fighter;
+        if (Save.GetBabyList(false) is [{ BabyID: > 0 and var first }, ..])
+            return first;
+        return shown.Count > 0 ? shown[0] : Egg;
+    }
 }

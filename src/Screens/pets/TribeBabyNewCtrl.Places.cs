@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The line-up: who runs beside the hero, and who helps.</summary>
+/// <summary>The line-up: which pets run beside the hero, and which help.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
     [View] private SceneObject PetSoltParent = null!, Fighters = null!, Helpers = null!;
@@ -13,17 +13,18 @@ public sealed partial class TribeBabyNewCtrl
     private LineUp lineUp = null!;
     private bool isForLook;
 
-    /// <summary>The pet in the line-up steps back; any other gets to choose its place.</summary>
+    /// <summary>A pet of the line-up leaves its place; for any other the player chooses one.</summary>
     public void GoToBattle()
     {
         OverGuideBaby(false);
-        if (planUseBabyIDList.IndexOf(selectID) is >= 0 and var slot)
+        var slot = planUseBabyIDList.IndexOf(selectID);
+        if (slot >= 0)
             Put(slot, -1);
         else
             CreatePetSlot(isForLook: false);
     }
 
-    /// <param name="isForLook">Places only show who stands there.</param>
+    /// <param name="isForLook">The places only show which pets stand there.</param>
     public void CreatePetSlot(bool isForLook)
     {
         this.isForLook = isForLook;
@@ -40,7 +41,7 @@ public sealed partial class TribeBabyNewCtrl
         if (lineUp.At(index) is not { } cell)
             return;
         cell.PlayUnLockEffect();
-        // Whoever has just paid for it may use it at once, in the line-up that the server knows.
+        // A player who has just paid for the place may use it at once, in the line-up that the server knows.
         cell.OnClickCall = !IsMine ? null : () =>
         {
             if (Save.GetCombatBabyID(index, false) != selectID)
@@ -48,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
         };
     }
 
-    /// <summary>Somebody stands at another place now.</summary>
+    /// <summary>A pet stands at another place now.</summary>
     /// <param name="babyID">-1 when a place was left.</param>
     public void OnUpdateBabySolt(int babyID)
     {
@@ -93,7 +94,7 @@ public sealed partial class TribeBabyNewCtrl
         }
     }
 
-    /// <summary>Only the plan in use is the server's business.</summary>
+    /// <summary>Puts a pet at a place. The server only knows the plan in use.</summary>
     private void Put(int slot, int pet)
     {
         if (IsPlanInUse)
@@ -102,14 +103,18 @@ public sealed partial class TribeBabyNewCtrl
             return;
         }
 
-        Save.Plans.KeepPets(usePlanIndex, planUseBabyIDList.Select((old, at) => at == slot ? pet : old == pet ? -1 : old));
+        var pets = planUseBabyIDList.Select(old => old == pet ? -1 : old).ToArray();
+        if (slot < pets.Length)
+            pets[slot] = pet;
+        Save.Plans.KeepPets(usePlanIndex, pets);
         OnUpdateBabySolt(pet);
     }
 
     /// <summary>A pet leaves its old place before it takes another.</summary>
     private static void SendPet(int slot, int pet)
     {
-        if (pet > 0 && Save.GetCombatBabyList(false).IndexOf(pet) is >= 0 and var old)
+        var old = pet > 0 ? Save.GetCombatBabyList(false).IndexOf(pet) : -1;
+        if (old >= 0)
             Save.base_lg.Pet_BabyCombatUpdate(old, -1);
         Save.base_lg.Pet_BabyCombatUpdate(slot, pet);
     }

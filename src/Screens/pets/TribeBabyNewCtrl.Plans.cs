@@ -6,13 +6,13 @@ namespace Screens.Pets;
 /// <summary>Plans of the line-up. The one in use is what the server knows; the others wait in the player's settings.</summary>
 public sealed partial class TribeBabyNewCtrl
 {
-    private const int PlanHouse = 10081;
+    private const int PlanHouse = 10081; // the row of Config_config with the level of the house at which plans open
     private const int PlanChangeEffect = 10009066, PlanAchieveEffect = 10009068;
 
     private const float NameAcross = -15, NameBelowPlans = -353, NameAlone = -300;
 
-    /// <summary>Seconds without a reply after which a plan has arrived.</summary>
-    private const float Quiet = 0.5f;
+    /// <summary>When so many seconds pass without a reply, all of a plan has arrived.</summary>
+    private const float QuietSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
     [View] private Transform ChangePlanEffectTran = null!;
@@ -47,7 +47,7 @@ public sealed partial class TribeBabyNewCtrl
         plans.Show(usePlanIndex, Save.Plans.PetPlan);
     }
 
-    /// <param name="playEffect">False ends it.</param>
+    /// <param name="playEffect">False ends the effect.</param>
     public void PlayChangePlanEffect(bool playEffect) => planChangeEffect.Show(playEffect, PlanChangeEffect, ChangePlanEffectTran);
 
     /// <inheritdoc cref="PlayChangePlanEffect"/>
@@ -103,7 +103,7 @@ public sealed partial class TribeBabyNewCtrl
     private void AwaitPlan()
     {
         usePlanSeq?.Kill();
-        usePlanSeq = mSequencePool.Get().Wait(Quiet).Call(() =>
+        usePlanSeq = mSequencePool.Get().Wait(QuietSeconds).Call(() =>
         {
             isUsePlanAchieve = false;
             OnUpdateBabySolt();

@@ -9,7 +9,7 @@ namespace Screens.Pets;
 
 /// <summary>
 /// The player's pets: the chosen one on its cushion with what it can do, and all the others below. Sheets over the page line them up,
-/// feed them, let them dream, and show their bonds.
+/// feed them, awaken them, and show their bonds.
 /// </summary>
 public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 {
@@ -17,7 +17,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
 
     private readonly List<Sheet> sheets = [];
 
-    /// <summary>Told false while a sheet needs the finger: the home screen keeps its page.</summary>
+    /// <summary>Runs with false when a sheet opens, so that the home screen keeps its page, and with true when all are closed.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     private static int HouseLevel => Save.GetBuildData(Building.PetHouse).Level;
@@ -72,16 +72,14 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (BabyBattleDesc,
-                "宠物出战描述"), (ZhanShiText,
-                    "前往神灵秘境获得更多宠物宝宝"), (PetWakeBtnText, "觉醒"), (WakeTitleText, "觉醒"), (WakeStageAttrTitleText, "觉醒突破属性"),
-            (PetSoltTitleText,
-                "出战"), (PetAttrBtnText, "宠物总属性"), (PetLevelUpTitle, "宠物升级"), (PetLevelUpMatTitle, "升级消耗"), (PetLevelUpBtnText, "升级"),
-            (DecomposeBtnText,
-                "分解"), (PetJiBanBtnText,
-                    "羁绊"), (PetJiBanTitle, "宠物羁绊"), (PetJiBanDescText, "宠物等阶达到要求，即可完成羁绊。"), (PetJiBanInfoBtnText, "查看魂技"),
-            (WakeLevelTitle,
-                "等级:"), (WakeStageTitle, "能力:"), (PetJiBanRuleTitle, "规则"), (PetJiBanRuleDesc, "宠物羁绊规则文字描述"), (AlbumBtnText, "图鉴"),
+            (BabyBattleDesc, "宠物出战描述"), (ZhanShiText, "前往神灵秘境获得更多宠物宝宝"),
+            (PetWakeBtnText, "觉醒"), (WakeTitleText, "觉醒"), (WakeStageAttrTitleText, "觉醒突破属性"),
+            (WakeLevelTitle, "等级:"), (WakeStageTitle, "能力:"),
+            (PetSoltTitleText, "出战"), (PetAttrBtnText, "宠物总属性"),
+            (PetLevelUpTitle, "宠物升级"), (PetLevelUpMatTitle, "升级消耗"), (PetLevelUpBtnText, "升级"),
+            (PetJiBanBtnText, "羁绊"), (PetJiBanTitle, "宠物羁绊"), (PetJiBanDescText, "宠物等阶达到要求，即可完成羁绊。"),
+            (PetJiBanInfoBtnText, "查看魂技"), (PetJiBanRuleTitle, "规则"), (PetJiBanRuleDesc, "宠物羁绊规则文字描述"),
+            (DecomposeBtnText, "分解"), (AlbumBtnText, "图鉴"),
         })
             label.Text = Text(id);
         foreach (var (plan, label) in mPlanToggleTextList.Concat(mPlanToggleTextList2).Index())
@@ -124,7 +122,7 @@ public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
         selectID = -1;
     }
 
-    /// <summary>A panel over the page, which holds the page of the home screen while it is open.</summary>
+    /// <summary>Makes a panel that opens over the page, and holds the page of the home screen while it is open.</summary>
     private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? closed = null)
     {
         var sheet = new Sheet(panel, close) { Opened = () => SetHorizontal(false) };

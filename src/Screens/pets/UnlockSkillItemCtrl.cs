@@ -20,7 +20,7 @@ public sealed partial class UnlockSkillItemCtrl : MediatorCtrlBase
         // Stars are counted in all languages alike.
     }
 
-    /// <param name="args">The picture, 0 for none; the star, counted from 0; whether it has just been unlocked.</param>
+    /// <param name="args">The icon, or 0 for none; the star, counted from 0; whether it has just been unlocked.</param>
     protected override void OnSetArgs(object?[] args)
     {
         if (args is [int picture, ..])

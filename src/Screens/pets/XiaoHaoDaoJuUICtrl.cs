@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>What a pet eats for its next level, before it gets it.</summary>
+/// <summary>Shows what the next level of a pet costs, before the player pays.</summary>
 [Window(WindowID.WindowID_XiaoHaoDaoJuUI, "XiaoHaoDaoJuPanel", IsPop = false)]
 [Listens(NotifyConst.Baby_Level_OnCall)]
 public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
@@ -26,11 +26,10 @@ public sealed partial class XiaoHaoDaoJuUICtrl : MediatorCtrlBase
             ? PetQuestions.FeedCosts(row, Save.GetBabyInfo(pet, false, false)) ?? []
             : [];
         SureBtn.SetEnable(Save.Missing(costs).Count == 0);
-        cells.Show(costs,
-            write: static cost => Save.Missing([cost]).Count == 0 ? $"{cost.count}" : $"<color=#FF0000>{cost.count}</color>");
+        cells.Show(costs, write: static cost => Save.IsCovered(cost) ? $"{cost.count}" : $"<color=#FF0000>{cost.count}</color>");
     }
 
-    /// <summary>The pet has grown.</summary>
+    /// <summary>Shows the price of the next level, until the pet has none.</summary>
     public override void OnHandleNotification(INotification notification)
     {
         var pet = XiaoHaoDaoJuProxy.Given?.PetID ?? -1;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Screens.Rewards;
 
-/// <summary>How rewards come up: they grow from nothing.</summary>
+/// <summary>Lets rewards grow from nothing when they come up.</summary>
 public static class Growing
 {
     public const float Time = 0.3f;
 
-    /// <summary>Hides them until their turn comes.</summary>
+    /// <summary>Hides parts until their turn comes.</summary>
     public static void Shrink(params ReadOnlySpan<Transform> parts)
     {
         foreach (var part in parts)

@@ -3,13 +3,13 @@ using Game.Battle;
 
 namespace Screens.Rewards;
 
-/// <summary>What one has got, in rows of four.</summary>
+/// <summary>Shows what the player has got, in rows of four.</summary>
 [Window(WindowID.WindowID_RewardSimple, "RewardSimpleUIPanel", IsPop = false)]
 public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 {
-    private const float Pitch = 140;
+    private const float CellSize = 140, CellSeconds = 0.03f;
     private const int Columns = 4;
-    private const int Rays = 10008286;
+    private const int Rays = 10008286; // an effect
 
     [View] private RectTransform child = null!, itemparent = null!, itembg = null!, RewardShowEffectTran = null!;
     [View] private Label Text_Title = null!;
@@ -45,19 +45,23 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        // The cells may come after the window; it is filled then.
+        // The cells may be loaded after the window has opened; it is filled then.
         if (pool is null || RewardSimpleProxy.Given is not { list: var drops })
             return;
         pool.Collect<PropOneEquip>();
         mTapCloseCtrl.SceneObject.SetActive(false);
         var columns = Math.Min(drops.Count, Columns);
         var rows = (drops.Count + Columns - 1) / Columns;
-        child.AnchoredPosition = new(0, (rows - 1) * Pitch / 2);
-        itembg.SizeDelta = itembg.SizeDelta with { Y = rows * Pitch + 50 };
+        child.AnchoredPosition = new(0, (rows - 1) * CellSize / 2);
+        itembg.SizeDelta = itembg.SizeDelta with { Y = rows * CellSize + 50 };
         var showing = mSequencePool.Get();
         foreach (var (index, drop) in drops.Index())
-            showing.Call(() => Place(drop, new(index % Columns * Pitch - (columns - 1) * Pitch / 2, -(index / Columns) * Pitch)))
-                .Wait(0.03f);
+        {
+            var x = index % Columns * CellSize - (columns - 1) * CellSize / 2;
+            var y = -(index / Columns) * CellSize;
+            showing.Call(() => Place(drop, new(x, y))).Wait(CellSeconds);
+        }
+
         showing.Call(() =>
         {
             mTapCloseCtrl.SceneObject.SetActive(true);
@@ -65,13 +69,13 @@ public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
         });
     }
 
-    private void Place(DropData drop, Vector2 at)
+    private void Place(DropData drop, Vector2 position)
     {
         if (pool?.DeQueue<PropOneEquip>() is not { } cell)
             return;
         var cellTransform = (RectTransform)cell.Transform;
         GameTools.SetParentNormal(cellTransform, itemparent);
-        cellTransform.AnchoredPosition = at;
+        cellTransform.AnchoredPosition = position;
         cell.InitProp(drop);
         Tweens.New().With(cell).Grow(cellTransform, 0.2f, from: 0.3f);
     }

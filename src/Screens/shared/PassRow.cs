@@ -27,7 +27,7 @@ public partial class ShiLianPassportItem : Component
         freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
         paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);
 
-        var next = pass.Points is null ? null : pass.Next(level);
+        var next = pass.Points(Save.RunData) is null ? null : pass.Next(level);
         mProgressParent?.SetActive(next is not null);
         mProgress?.Value = next is null ? 0 : pass.WayFrom(level, next);
     }

@@ -9,32 +9,28 @@ public sealed partial class GodMusicUICtrl
 {
     private const int ChestEffect = 10008099, ClaimEffect = 10008098, GreatEffect = 10009026;
 
-    [View] private SceneObject RewardParent =
-        null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!, VideoRewardTran = null!, VideoParent = null!,
-        GreatRewardParent = null!, GreatRewardContent = null!;
+    [View] private SceneObject RewardParent = null!, RewardItemTran = null!, RewardParent2 = null!, FreeRewardTran = null!,
+        VideoRewardTran = null!, VideoParent = null!, GreatRewardParent = null!, GreatRewardContent = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
-    [View] private Label TitleText =
-        null!, DescText =
-            null!, GetRewardText = null!, TitleText2 = null!, DescText2 = null!, RewardSelectText = null!, FreeRewardText2 = null!,
-        VideoRewardBtnText = null!, RewardTagText = null!, SkipTipsText = null!;
+    [View] private Label TitleText = null!, DescText = null!, GetRewardText = null!, TitleText2 = null!, DescText2 = null!,
+        RewardSelectText = null!, FreeRewardText2 = null!, VideoRewardBtnText = null!, RewardTagText = null!, SkipTipsText = null!;
     [View] private Label GreatRewardTitleTxt = null!, GreatRewardMailTitleTxt = null!,
         GreatRewardMailTxt = null!, GetGreatRewardTxt = null!;
-    [View] private ButtonCtrl GetRewardBtn =
-        null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!, VideoRewardBtn = null!, GreatRewardBtn = null!,
-        CloseGreatRewardBtn = null!, GetGreatRewardBtn = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!, BigRewardBtn = null!, CloseRewardBtn2 = null!, FreeRewardBtn2 = null!,
+        VideoRewardBtn = null!, GreatRewardBtn = null!, CloseGreatRewardBtn = null!, GetGreatRewardBtn = null!;
     [View] private SceneObject GetRewardTag = null!;
     [View] private RedNodeCtrl BigRewardRed = null!, GreatRewardRed = null!;
 
     private RewardCells storyGifts = null!, freeGifts = null!, videoGifts = null!, greatGifts = null!;
     private Sheet story = null!, chest = null!, great = null!;
-    private (long Count, Vector3 From) tinder; // on its way from the chest
-    private bool wasReady; // the great reward, when it was last drawn
+    private (long Count, Vector3 From) tinder; // on its way from the chest to the purse
+    private bool wasReady; // whether the great reward was, when it was last drawn
 
     private static List<LocalSave.RewardData> GreatReward => Tables.God_Music.GetFinalReward().Rewards();
 
     private static bool HaveGreatReward => Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Ready;
 
-    /// <summary>It can be looked at before it is earned.</summary>
+    /// <summary>Whether the great reward can be looked at: it can before it is earned.</summary>
     private static bool CanEnterGreatReward => HaveGreatReward || Save.RunData.MusicData.FinalRewardStatus == DGodMusic.Shown;
 
     private void InitGifts()
@@ -87,7 +83,7 @@ public sealed partial class GodMusicUICtrl
         GreatRewardMailTitleTxt.Text = Text("邮件内容");
     }
 
-    /// <summary>What the melody's chest holds, and whether it can be opened.</summary>
+    /// <summary>Draws what the melody's chest holds, and whether it can be opened.</summary>
     private void InitBigReward()
     {
         var (free, video) = melody.Chest;
@@ -108,7 +104,7 @@ public sealed partial class GodMusicUICtrl
         lights.Keep(ClaimEffect, FreeRewardBtn2.Transform, isOpen);
     }
 
-    /// <summary>What the whole round gives. A new round begins without it.</summary>
+    /// <summary>Draws what the whole round gives. A new round begins without it.</summary>
     private void InitGreatReward()
     {
         var isNewRound = wasReady && !HaveGreatReward;
@@ -123,7 +119,7 @@ public sealed partial class GodMusicUICtrl
         TipsUIManager.Instance.ShowByTID("乐神重置提示");
     }
 
-    /// <summary>The story of a note that is known. A gift that was left behind comes with it.</summary>
+    /// <summary>Tells the story of a note that is known. A gift that was left behind comes with it.</summary>
     private void OnOpenRewardPart(int index)
     {
         var note = melody.Notes[index];

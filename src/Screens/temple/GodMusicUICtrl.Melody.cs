@@ -4,9 +4,8 @@ namespace Screens.Temple;
 public sealed partial class GodMusicUICtrl
 {
     private const int KeyEffect = 10008110, NoteEffect = 10008111;
-    private const int ListenEffect =
-        10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101, BellsRestEffect = 10008104, InviteEffect = 10008102,
-        RightEffect = 10008103, WrongEffect = 10008108;
+    private const int ListenEffect = 10008105, PlayEffect = 10008100, BellsEffect = 10008107, RestEffect = 10008101;
+    private const int BellsRestEffect = 10008104, InviteEffect = 10008102, RightEffect = 10008103, WrongEffect = 10008108;
 
     [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
     [View] private ButtonCtrl[] MusicBtnList = null!;
@@ -14,7 +13,7 @@ public sealed partial class GodMusicUICtrl
     [View] private Label ListenText = null!, StartPlayText = null!, PlayMusicDesc = null!;
 
     private readonly EffectLoader key = new();
-    private List<int>? played; // null while nobody plays
+    private List<int>? played; // null while the player does not play
     private Sequence? steps;
     private bool isListening, isAnswering;
     private int heard;
@@ -38,9 +37,12 @@ public sealed partial class GodMusicUICtrl
         }
     }
 
-    private void WriteMelody() =>
-        (ListenText.Text, StartPlayText.Text,
-            PlayMusicDesc.Text) = (Text("聆听"), Text(played is null ? "开始演奏" : "取消演奏"), Text("请演奏你听到的旋律，以解锁宝箱"));
+    private void WriteMelody()
+    {
+        ListenText.Text = Text("聆听");
+        StartPlayText.Text = Text(played is null ? "开始演奏" : "取消演奏");
+        PlayMusicDesc.Text = Text("请演奏你听到的旋律，以解锁宝箱");
+    }
 
     private void Stop()
     {
@@ -53,7 +55,7 @@ public sealed partial class GodMusicUICtrl
         WriteMelody();
     }
 
-    /// <summary>A note a second, as many as are known.</summary>
+    /// <summary>Plays a note a second, as many as are known.</summary>
     private void Listen()
     {
         Stop();
@@ -66,9 +68,13 @@ public sealed partial class GodMusicUICtrl
     private void ListenMusic()
     {
         if (heard == melody.Known)
+        {
             Refresh();
-        else
-            Sound(melody.Notes[heard].NoteID, heard++, melody.ShowsKeys);
+            return;
+        }
+
+        Sound(melody.Notes[heard].NoteID, heard, melody.ShowsKeys);
+        heard++;
     }
 
     private void Play()
@@ -107,7 +113,7 @@ public sealed partial class GodMusicUICtrl
         Stop();
     }
 
-    /// <summary>The player has read how he played.</summary>
+    /// <summary>Runs when the player has read how he played.</summary>
     private void TellAnswer(bool isRight)
     {
         if (!isRight)

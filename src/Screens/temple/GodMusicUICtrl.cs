@@ -19,7 +19,7 @@ public sealed partial class MusicNoteItem : Component
     private readonly EffectLoader effect = new();
     private readonly Lights lights = new();
 
-    /// <param name="note">Its number; 0 while nobody knows it.</param>
+    /// <param name="note">The number of the note; 0 while it is not known.</param>
     public void Show(int note, string words, bool isPaid = false, bool isDue = false, Action? tap = null)
     {
         NumText.Text = note > 0 ? note.ToString() : "";
@@ -147,7 +147,7 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         ShowNotes();
         InitBigReward();
         InitGreatReward();
-        // Who knows all notes knows the melody.
+        // A player who knows all notes knows the melody.
         if (melody is { IsWhole: true, IsSolved: false })
             Save.base_lg.Music_Answer(melody.ID, [.. melody.Notes.Select(static note => note.NoteID)]);
     }
@@ -157,23 +157,31 @@ public sealed partial class GodMusicUICtrl : MediatorCtrlBase
         var knownCount = melody.Known;
         notes.Show([.. Enumerable.Range(0, melody.Notes.Count)], (cell, index) =>
         {
-            var note = melody.Notes[index];
             if (index < knownCount)
-                cell.Show(note.NoteID,
-                    !Melody.IsPaid(note) ? Text("可领奖") : melody.IsWhole ? Text("第%s1段2", index + 1) : Text("已签到"),
-                    Melody.IsPaid(note), !Melody.IsPaid(note),
-                    () => OnOpenRewardPart(index));
+                ShowKnown(cell, index);
+            else if (index == knownCount)
+                cell.Show(0, NextNote(index), isDue: Save.Music.HasStory, tap: () => OnDailySign(index));
             else
-                cell.Show(0, index == knownCount ? NextNote(index) : Text("第%s1段", index + 1),
-                    isDue: index == knownCount && Save.Music.HasStory,
-                    tap: index == knownCount ? () => OnDailySign(index) : null);
+                cell.Show(0, Text("第%s1段", index + 1));
         });
     }
 
-    private static string NextNote(int index) => Save.Music.HasStory ? Text("可签到")
-        : Save.Music.SecondsToStory > 0 && !HasLearnedToday
+    private void ShowKnown(MusicNoteItem cell, int index)
+    {
+        var note = melody.Notes[index];
+        var isPaid = Melody.IsPaid(note);
+        var paidText = melody.IsWhole ? Text("第%s1段2", index + 1) : Text("已签到");
+        cell.Show(note.NoteID, isPaid ? paidText : Text("可领奖"), isPaid, isDue: !isPaid, () => OnOpenRewardPart(index));
+    }
+
+    private static string NextNote(int index)
+    {
+        if (Save.Music.HasStory)
+            return Text("可签到");
+        return Save.Music.SecondsToStory > 0 && !HasLearnedToday
             ? AttributeTexts.Join(Amounts.Clock(Save.Music.SecondsToStory), Text("后可领取"))
             : Text("第%s1段", index + 1);
+    }
 
     private static void OnDailySign(int index)
     {

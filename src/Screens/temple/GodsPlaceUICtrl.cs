@@ -25,15 +25,17 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     /// <summary>What is said when there is so much more mischief than wanted, and in which colour.</summary>
     private static readonly (int More, string Words, string Color)[] tips =
     [
-        (36, "神罚表已爆表，真的要这样吗？", "#FF7A66"), (21, "神罚表严重超标！", "#FF7800"), (11, "神罚表过于超标！", "#FFBE00"),
-        (1, "神罚表已超标，选择减免条件？", "#FDE771"), (0, "神罚表已满格！", "#FFFFFF"), (int.MinValue, "神罚表未满，请选择更多条件。", "#FFC9A3"),
+        (36, "神罚表已爆表，真的要这样吗？", "#FF7A66"),
+        (21, "神罚表严重超标！", "#FF7800"),
+        (11, "神罚表过于超标！", "#FFBE00"),
+        (1, "神罚表已超标，选择减免条件？", "#FDE771"),
+        (0, "神罚表已满格！", "#FFFFFF"),
+        (int.MinValue, "神罚表未满，请选择更多条件。", "#FFC9A3"),
     ];
 
-    [View] private Label GodsTitle =
-        null!, ClauseTitle =
-            null!, ClauseText =
-                null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,
-        TipsText = null!, keyNumText = null!, DiamondText = null!, FreeText = null!, PunishProValue = null!;
+    [View] private Label GodsTitle = null!, ClauseTitle = null!, ClauseText = null!, TreasureChestText = null!, StartText = null!,
+        NoticeText = null!, DescText = null!, TipsText2 = null!, TipsText = null!, keyNumText = null!, DiamondText = null!,
+        FreeText = null!, PunishProValue = null!;
     [View] private ButtonCtrl mButtonClose = null!, mStartBtn = null!, mRewardBoxBtn = null!, ClauseBtn = null!, ClauseCloseBtn = null!;
     [View] private RedNodeCtrl StartRed = null!, redNodeCtrl = null!;
     [View] private MotionPlayer mBoxTween = null!;
@@ -50,15 +52,23 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
     private Sequence? tint;
     private int lastPunish;
 
-    /// <summary>Where the sparks of the gods fly to.</summary>
+    /// <summary>The sparks of the gods fly from and to here.</summary>
     public Transform PunishAnchor => mPunishEffectTran;
 
-    /// <summary>The first reward that was not taken, from 1; null when all are.</summary>
-    private static int? Next => Tables.Gods_PunishReward.GetAllBeans().Take(MostRewards).Index()
-        .Where(static row => !Save.RunData.SkillGodsRewardList[row.Index])
-        .Select(static row => (int?)(row.Index + 1)).FirstOrDefault();
+    /// <summary>The number of the first reward that was not taken, from 1; null when all are.</summary>
+    private static int? Next
+    {
+        get
+        {
+            var count = Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+            for (var index = 0; index < count; index++)
+                if (!Save.RunData.SkillGodsRewardList[index])
+                    return index + 1;
+            return null;
+        }
+    }
 
-    /// <summary>The mischief that it takes.</summary>
+    /// <summary>The mischief that the next reward takes.</summary>
     private static int MaxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
 
     private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(Tuning.RealmKey))?.Count ?? 0;
@@ -119,8 +129,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         }
     }
 
-    /// <summary>The bar, and whether the chest can be opened.</summary>
-    /// <param name="isAdd">There has just come more.</param>
+    /// <summary>Draws the bar, and whether the chest can be opened.</summary>
+    /// <param name="isAdd">More mischief has just come.</param>
     public void UpdatePunish(bool isAdd)
     {
         var total = Save.RunData.GodPunishValue;
@@ -157,20 +167,21 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         var tip = Array.Find(tips, tip => more >= tip.More);
         TipsText.Text = Text(tip.Words);
         _ = Color.TryParse(tip.Color, out var color);
-        Tint(color, more < 0 ? red : more == 0 ? Color.White : yellow);
+        var fullColor = more == 0 ? Color.White : yellow;
+        Tint(color, more < 0 ? red : fullColor);
     }
 
     /// <summary>The words grow and turn to their colour, the number more slowly.</summary>
     private void Tint(Color words, Color number)
     {
-        const float wordTime = 0.5f, numberTime = 1, growTime = 0.2f, grown = 1.1f;
+        const float wordSeconds = 0.5f, numberSeconds = 1, growSeconds = 0.2f, grown = 1.1f;
         var from = PunishProValue.Color;
         tint?.Kill();
-        tint = Tweens.New().RealTime().Change(numberTime, part =>
+        tint = Tweens.New().RealTime().Change(numberSeconds, part =>
         {
             PunishProValue.Color = Color.Lerp(from, number, part);
-            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberTime / wordTime));
-            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberTime / growTime)), 1, 1);
+            TipsText.Color = Color.Lerp(Color.White, words, Math.Min(1, part * numberSeconds / wordSeconds));
+            TipsText.Transform.LocalScale = new(float.Lerp(grown, 1, Math.Min(1, part * numberSeconds / growSeconds)), 1, 1);
         });
     }
 
@@ -220,12 +231,13 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             light.StopLoad();
     }
 
-    /// <summary>The first dream of a day is free, and those that the souls of pets bring; then it takes a key, or diamonds.</summary>
+    /// <summary>Writes the price: some dreams are free; the others take a key, or diamonds.</summary>
     private void ShowPrice()
     {
         var free = FreeDreams;
-        var isFree = FreeDreams > 0;
-        FreeText.Text = !isFree ? "" : free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
+        var isFree = free > 0;
+        var freeText = free > 1 ? $"{Text("免费")} ×{free}" : Text("免费");
+        FreeText.Text = isFree ? freeText : "";
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(Tuning.RealmKeys)}";
         DiamondText.Text = $"<color={(Save.Purse.Diamonds() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
@@ -233,18 +245,20 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         DiamondText.Transform.Parent!.SceneObject.SetActive(!isFree && !HasKeys);
     }
 
-    /// <param name="number">From 1. Only the next one can be taken.</param>
+    /// <param name="number">The number of the reward, from 1. Only the next one can be taken.</param>
     private static void ShowRewardBox(int number)
     {
         WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new()
         {
-            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()], CanReward = number == Next
-                && Save.RunData.SkillCanGodsRewardList[number - 1], RewardIndex = number,
-            RewardDes = Text("当前神罚%s1的奖励", number), RewardAction = GetReward,
+            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[number - 1].Reward.Rewards()],
+            CanReward = number == Next && Save.RunData.SkillCanGodsRewardList[number - 1],
+            RewardIndex = number,
+            RewardDes = Text("当前神罚%s1的奖励", number),
+            RewardAction = GetReward,
         }));
     }
 
-    /// <summary>All dreams, from the quietest on. Each tells what its last reward is.</summary>
+    /// <summary>Lists all dreams, from the quietest on. Each tells what its last reward is.</summary>
     private void ShowClauses()
     {
         foreach (var dream in Tables.Gods_Punish.GetAllBeans().Skip(clauses.Count).ToArray())

@@ -28,8 +28,12 @@ public sealed partial class GodsPunishClause : Component
         OnLanguageChange();
     }
 
-    public bool GetUnlock() => Tables.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before
-        || before.Punish <= byte.MaxValue && Save.RunData.SkillCanGodsRewardList[before.Punish - 1];
+    public bool GetUnlock()
+    {
+        if (Tables.Gods_Punish.GetBeanById(Dream.ID - 1) is not { } before)
+            return true;
+        return before.Punish <= byte.MaxValue && Save.RunData.SkillCanGodsRewardList[before.Punish - 1];
+    }
 
     public void SelectGodsMap() => selectAction?.Invoke(this);
 

@@ -8,9 +8,9 @@ namespace Screens.Temple;
 public sealed partial class GodsPunishItem : Component
 {
     private const int FlightEffect = 10008135, LandingEffect = 10008149;
-    private const int Endless = 3, TwoValues = 4;
+    private const int Endless = 3, TwoValues = 4; // types of gods
     private const int NumberSize = 25, EndlessSize = 30, BelowIcon = -17;
-    private const float HoldPause = 0.2f, FlightTime = 0.5f, Landing = 0.1f, Glow = 0.5f;
+    private const float HoldSeconds = 0.2f, FlightSeconds = 0.5f, LandingSeconds = 0.1f, GlowSeconds = 0.5f;
 
     private static readonly Color red = new(1, 0, 0);
 
@@ -32,20 +32,21 @@ public sealed partial class GodsPunishItem : Component
         this.god = god;
         curPunish = punish;
         asked = punish;
-        HoldRepeat.On(AddButton, HoldPause, AddPunish);
-        HoldRepeat.On(ReduceButton, HoldPause, ReducePunish);
+        HoldRepeat.On(AddButton, HoldSeconds, AddPunish);
+        HoldRepeat.On(ReduceButton, HoldSeconds, ReducePunish);
         SpriteManager.GetSkillIcon(Tables.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
         UpdateItem();
     }
 
-    /// <summary>Asks for one step more.</summary>
+    /// <summary>Asks the server for one step more.</summary>
     /// <returns>False when there is none.</returns>
     public bool AddPunish() => Ask(add: true);
 
-    /// <inheritdoc cref="AddPunish"/>
+    /// <summary>Asks the server for one step less.</summary>
+    /// <returns>False when there is none.</returns>
     public bool ReducePunish() => Ask(add: false);
 
-    /// <summary>The server has changed it.</summary>
+    /// <summary>Draws what the server has changed.</summary>
     public void UpdatePunish(int punish, bool isPlayEffect)
     {
         if (isPlayEffect && punish != curPunish)
@@ -60,7 +61,7 @@ public sealed partial class GodsPunishItem : Component
         UpdatePunishDes();
     }
 
-    /// <summary>What the next step adds, and what the god does by now.</summary>
+    /// <summary>Writes what the next step adds, and what the god does by now.</summary>
     private void UpdatePunishDes()
     {
         var level = Level;
@@ -82,7 +83,9 @@ public sealed partial class GodsPunishItem : Component
             : Texts.GetSkillDesc(god.SkillID, value);
     }
 
-    /// <summary>What was asked for and not answered yet counts, so that a finger that rests does not ask for more than there is.</summary>
+    /// <summary>
+    /// Steps that were asked for and not answered yet count, so that a finger that rests does not ask for more than there are.
+    /// </summary>
     private bool Ask(bool add)
     {
         if (godsPlace.GetPunish() is not { } dream || (add ? asked >= god.MaxGod : asked <= 0))
@@ -92,7 +95,7 @@ public sealed partial class GodsPunishItem : Component
         return true;
     }
 
-    /// <summary>Each change has a spark of its own, which carries it to the bar, or back from it. The bar follows when it lands.</summary>
+    /// <summary>A spark carries each change to the bar, or back from it. The bar follows when the spark lands.</summary>
     private void Fly(bool outward)
     {
         var here = DesText.Transform;
@@ -102,8 +105,9 @@ public sealed partial class GodsPunishItem : Component
         var light = new EffectLoader();
         light.PlayUIEffect(FlightEffect, spark);
         Tweens.New().RealTime().With(this)
-            .Change(FlightTime, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
-            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(Landing)
-            .Call(() => godsPlace.UpdatePunish(outward)).Wait(Glow).Call(() => spark.SceneObject.Destroy());
+            .Change(FlightSeconds, part => spark.Position = Vector3.Lerp(from.Position, to.Position, part), Ease.Linear)
+            .Call(() => light.PlayUIEffect(LandingEffect, spark)).Wait(LandingSeconds)
+            .Call(() => godsPlace.UpdatePunish(outward)).Wait(GlowSeconds)
+            .Call(() => spark.SceneObject.Destroy());
     }
 }

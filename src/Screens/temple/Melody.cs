@@ -7,10 +7,10 @@ public sealed class Melody(God_Music row)
 {
     private const int First = 1;
 
-    /// <summary>All of them, in their order.</summary>
+    /// <summary>All melodies, in their order.</summary>
     public static IEnumerable<Melody> All => Tables.God_Music.GetGodMusicDict().Values.Select(static row => new Melody(row));
 
-    /// <summary>The one that is learnt now.</summary>
+    /// <summary>The number of the melody that is learnt now.</summary>
     public static int Current => Math.Max(First, Record.ProcessID);
 
     public int ID => row.ID;
@@ -19,14 +19,14 @@ public sealed class Melody(God_Music row)
 
     public IReadOnlyList<God_Music.SignReward> Notes => row.SignRewardList;
 
-    /// <summary>What its chest holds, and what for a village scene.</summary>
+    /// <summary>What the chest of the melody holds, and what it holds for a video.</summary>
     public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) Chest =>
         (row.GenBigReward.Rewards(), row.BigReward.Rewards());
 
-    /// <summary>The keys light up while it is heard.</summary>
+    /// <summary>Whether the keys light up while the melody is heard.</summary>
     public bool ShowsKeys => row.Type == 1;
 
-    /// <summary>The next note to learn; as many as there are when all are known.</summary>
+    /// <summary>How many notes are known, from the first on; and so the index of the next one.</summary>
     public int Known => Notes.TakeWhile(IsKnown).Count();
 
     public bool IsWhole => Known == Notes.Count;
@@ -35,9 +35,17 @@ public sealed class Melody(God_Music row)
 
     public bool IsOpened => Record.BigRewardList[ID];
 
-    /// <summary>Something of it waits for the player.</summary>
-    public bool IsDue =>
-        IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && Save.Music.HasStory;
+    /// <summary>Whether something of the melody waits for the player.</summary>
+    public bool IsDue
+    {
+        get
+        {
+            var hasChest = IsSolved && !IsOpened;
+            var hasGift = Notes.Any(static note => IsKnown(note) && !IsPaid(note));
+            var hasNote = ID == Current && !IsWhole && Save.Music.HasStory;
+            return hasChest || hasGift || hasNote;
+        }
+    }
 
     private static DGodMusic Record => Save.RunData.MusicData;
 

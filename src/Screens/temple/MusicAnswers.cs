@@ -8,7 +8,12 @@ public abstract partial class MusicAnswer(WindowID window, string title, string 
     [View] private Label TitleText = null!, DescText = null!, SureText = null!;
     [View] private ButtonCtrl SureBtn = null!;
 
-    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, SureText.Text) = (Text(title), Text(words), Text("确定"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text(title);
+        DescText.Text = Text(words);
+        SureText.Text = Text("确定");
+    }
 
     protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(window);
 

@@ -14,7 +14,7 @@ public sealed partial class MusicLegendItem : Component
     public void Init(Melody melody, Action choose)
     {
         var isNow = melody.ID == Melody.Current;
-        var isOpen = melody.ID == Melody.Current || melody.IsWhole;
+        var isOpen = isNow || melody.IsWhole;
         DescText.Text = melody.Name;
         NowIngText.Text = Text("进行中");
         CompleteText.Text = Text("已破解");
@@ -38,7 +38,11 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
 
     private CopiedCells<MusicLegendItem> cells = null!;
 
-    public override void OnLanguageChange() => (TitleText.Text, DesText.Text) = (Text("传说集"), Text("请选择你要聆听的传说"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("传说集");
+        DesText.Text = Text("请选择你要聆听的传说");
+    }
 
     protected override void OnInit()
     {
@@ -49,9 +53,10 @@ public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(Sounds.OpenSongbook);
-        cells.Show([.. Melody.All.OrderBy(static melody => melody.ID != Melody.Current)
-            .ThenBy(static melody => melody.IsOpened).ThenBy(static melody => !melody.IsWhole)],
-            static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
+        var melodies = Melody.All.OrderBy(static melody => melody.ID != Melody.Current)
+            .ThenBy(static melody => melody.IsOpened)
+            .ThenBy(static melody => !melody.IsWhole);
+        cells.Show([.. melodies], static (cell, melody) => cell.Init(melody, () => OnSelectMusic(melody.ID)));
     }
 
     private static void OnSelectMusic(int godMusicID)

@@ -7,8 +7,11 @@ public sealed partial class MusicStoryItem : Component
 {
     [View] private Label NameText = null!, StoryText = null!;
 
-    public void Init(int story, bool isKnown) =>
-        (NameText.Text, StoryText.Text) = isKnown ? (Text($"乐神故事名称_{story}"), Text($"乐神故事内容_{story}")) : ("...", "");
+    public void Init(int story, bool isKnown)
+    {
+        NameText.Text = isKnown ? Text($"乐神故事名称_{story}") : "...";
+        StoryText.Text = isKnown ? Text($"乐神故事内容_{story}") : "";
+    }
 }
 
 /// <summary>The story of the melody that the player has chosen in the temple, as far as he has heard it.</summary>

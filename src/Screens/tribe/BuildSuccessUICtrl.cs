@@ -3,16 +3,16 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>Celebrates a building that stands, or stands taller.</summary>
+/// <summary>Celebrates a building that is new, or has a new level.</summary>
 [Window(WindowID.WindowID_BuildSuccess, "MainUI/Tribe/BuildSuccessPanel", IsPop = false)]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
 {
     private const int Effect = 10008023;
-    private const float Rest = 1, Pause = 0.2f;
+    private const float RestSeconds = 1, PauseSeconds = 0.2f;
 
-    /// <summary>Each of them brings a new currency.</summary>
-    private static readonly int[] minting = [6, 7, 8];
+    /// <summary>These buildings bring a new currency.</summary>
+    private static readonly int[] minting = [Building.PetHouse, Building.TalentAltar, Building.Forge];
 
     [View] private Label Text_Title = null!, Text_Level = null!, Text_Name = null!, Text_Purpose = null!, Text_Close = null!;
     [View] private Transform EffectParent = null!;
@@ -28,7 +28,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         Text_Title.Text = Text("竣工啦");
         Text_Close.Text = Text("确定");
         Text_Name.Text = Text($"Tribe_{buildType}");
-        // The hammer on the map builds at once: here the player reads what he has got, before he goes in for the first time.
+        // A building is begun with one press on the map: here the player reads what it is for, before he goes in for the first time.
         Text_Purpose.Text = level > 1 ? "" : Text($"部落{buildType}_说明").Split('\n')[0];
     }
 
@@ -44,24 +44,26 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         if (level <= 1 && buildType != Building.HeroTower)
             Save.SetTribeGuideIdx(buildType);
         effect.PlayUIEffect(Effect, EffectParent);
-        // Who taps on the map meanwhile does not miss it.
+        // A press that was meant for the map must not close the window.
         isClick = false;
-        mSequencePool.Get().RealTime().Wait(Rest).Call(() => isClick = true);
+        mSequencePool.Get().RealTime().Wait(RestSeconds).Call(() => isClick = true);
     }
 
     protected override void OnClose() => effect.StopLoad();
 
     private void ShowIcon()
     {
-        if (buildType == Building.TalentAltar)
-            SpriteManager.GetMain(
-                level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0)) ? "tribe_type_001" : "tribe_type_002",
-                BuildIcon);
-        else
+        if (buildType != Building.TalentAltar)
+        {
             SpriteManager.GetTribeIcon(buildType, BuildIcon);
+            return;
+        }
+
+        var isBuilt = level > 0 && Save.Village.CanBuild(Save.Village.RowOf(Building.TalentAltar, 0));
+        SpriteManager.GetMain(isBuilt ? "tribe_type_001" : "tribe_type_002", BuildIcon);
     }
 
-    /// <summary>The map, or the bar where a new currency shows itself, goes on from here.</summary>
+    /// <summary>Closes the window. The map goes on from here, or the bar where a new currency shows itself.</summary>
     private void Dismiss()
     {
         if (!isClick)
@@ -71,7 +73,7 @@ public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
         if (isNew)
             Save.SetShowNewCurrency(true);
         WindowUI.ShowMask(true, false);
-        Tweens.After(Pause, () =>
+        Tweens.After(PauseSeconds, () =>
         {
             WindowUI.ShowMask(false, false);
             Notice.Send(isNew ? NotifyConst.Update_Guide_Tribe_NewCurrency : NotifyConst.Update_Guide_Tribe, building);

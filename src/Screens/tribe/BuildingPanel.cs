@@ -5,8 +5,8 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>What one building has made and what its next level takes, a tab for each. Some buildings offer more before that.</summary>
-/// <param name="window">The window that it fills; null for a page of another one.</param>
+/// <summary>Shows what one building has made, and on another tab what its next level takes. Some buildings have more tabs.</summary>
+    /// <param name="window">The window of the building; null when it is a page of another window.</param>
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public abstract partial class BuildingPanel(int building, [TextId] string title, WindowID? window = null) : MediatorCtrlBase
 {
@@ -19,23 +19,24 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
 
     private TabHub hub = null!;
 
-    /// <summary>The tab that it opens with.</summary>
+    /// <summary>The tab that is open first.</summary>
     protected virtual int FirstTab => StoreTab;
 
     protected virtual string StoreView => "TribeViewpanel";
 
-    /// <summary>What only this building offers. Its tabs count from 2.</summary>
+    /// <summary>The tabs that only this building has. They count from 2.</summary>
     protected virtual IEnumerable<Tab> Others => [];
 
     /// <summary>The page with a building's store, for any window of tabs.</summary>
-    /// <param name="isOwnWindow">Set: it is the building's own window. Only there keys
-    /// are taken from the chief's hut, and anything while a building grows.</param>
-    /// <param name="view">Shows more where a building makes two things.</param>
+    /// <param name="isOwnWindow">
+    /// It is the building's own window. Only there keys are taken from the chief's hut, and anything while a building grows.
+    /// </param>
+    /// <param name="view">Another view, for buildings that make two things.</param>
     public static TabPage Store(int building, SceneObject holder, bool isOwnWindow = false, string view = "TribeViewpanel") =>
         new("MainUI/Tribe/" + view, holder, page => ((TribeViewCtrl)page).InitType(building, isOwnWindow));
 
     /// <summary>The page on which a building is raised.</summary>
-    /// <param name="begun">Runs when the player has had a new level begun.</param>
+    /// <param name="begun">Runs when the player has begun a new level.</param>
     public static TabPage Works(int building, SceneObject holder, Action? begun = null) =>
         new("MainUI/Tribe/TribeBuildpanel", holder, page => ((TribeBuildCtrl)page).InitType(building, begun));
 
@@ -51,11 +52,18 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = Leave;
-        hub = new([.. Others, new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" },
-            new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" }]) { Changed = OnTab };
+        hub = new(
+        [
+            .. Others,
+            new(StoreTab, All_Btn, () => Store(building, AllParent, isOwnWindow: true, StoreView)) { Name = "总览" },
+            new(WorksTab, Build_Btn, () => Works(building, BuildParent)) { Name = "建造" },
+        ])
+        {
+            Changed = OnTab,
+        };
     }
 
-    /// <summary>The player has come to a tab.</summary>
+    /// <summary>Runs when the player has come to a tab.</summary>
     protected virtual void OnTab(int tab)
     {
     }
@@ -67,7 +75,7 @@ public abstract partial class BuildingPanel(int building, [TextId] string title,
         hub.Open(FirstTab);
     }
 
-    /// <summary>A page gives way to the map that it lies on.</summary>
+    /// <summary>Closes the window, or leads from the page back to the map.</summary>
     private void Leave()
     {
         if (window is { } ownWindow)

@@ -1,19 +1,20 @@
 namespace Screens.Tribe;
 
-/// <summary>What a building has made since the player was last there: how much, how much fits, and when more comes.</summary>
+/// <summary>Shows what a building has made since the player was last there: how much, how much fits, and when more comes.</summary>
 public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, ButtonCtrl take)
 {
     private readonly Countdown clock = new();
 
     /// <summary>
-    /// Shows the second thing that some buildings make. Those find equipment too, and go on as long as there is room for anything.
+    /// The bar for the second product that some buildings make. Those find equipment too, and go on as long as there is room for
+    /// anything.
     /// </summary>
     public ProgressTextCtrl? Second { get; set; }
 
-    /// <summary>Set: what was made before can be taken while the building grows.</summary>
+    /// <summary>Whether what was made before can be taken while the building grows.</summary>
     public bool StaysOpen { get; set; }
 
-    /// <summary>Shows it, and does so anew whenever the building has made something.</summary>
+    /// <summary>Draws the store, and does so anew whenever the building has made something.</summary>
     public void Show(int building)
     {
         Stop();
@@ -32,11 +33,18 @@ public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, Bu
         }
         take.SetEnable((StaysOpen || record.LevelUpTime < 1) && stored > 0);
         if (record.LevelUpTime >= 1)
+        {
             countdown.Text = Text("正在建造中");
-        else if (stored < row.ValueNum
-            || Second is not null && (record.ValueList[1] < row.ValueNum2 || Save.mEquip.BuildProduce_box.GetIdleNum() > 0))
-            clock.Start(Math.Max(0, BuildingTime.Until(record.UpdateTime + row.RewardCycleTime)),
-                left => countdown.Text = BuildingTime.Write("产出倒计时：", left + 1), () => Show(building));
+            return;
+        }
+
+        var hasRoom = stored < row.ValueNum;
+        if (Second is not null)
+            hasRoom |= record.ValueList[1] < row.ValueNum2 || Save.mEquip.BuildProduce_box.GetIdleNum() > 0;
+        if (!hasRoom)
+            return;
+        clock.Start(Math.Max(0, BuildingTime.Until(record.UpdateTime + row.RewardCycleTime)),
+            left => countdown.Text = BuildingTime.Write("产出倒计时：", left + 1), () => Show(building));
     }
 
     public void Stop() => clock.Stop();

@@ -1,8 +1,9 @@
 namespace Screens.Tribe;
 
-/// <summary>How long something at a building still takes, with a word before it.</summary>
+/// <summary>How long something at a building still takes.</summary>
 internal static class BuildingTime
 {
+    /// <summary>The time with a label before it.</summary>
     public static string Write(string label, long seconds)
     {
         var words = Text(label);
@@ -10,5 +11,6 @@ internal static class BuildingTime
         return LanguageManager.Instance.IsNeedRightToLeft ? time + words : words + time;
     }
 
+    /// <summary>The seconds until a moment of the server's clock; below 0 when it has passed.</summary>
     public static int Until(int moment) => moment - (int)TimeAPI.GetTime();
 }

@@ -6,23 +6,23 @@ namespace Screens.Tribe;
 // Each of these buildings has a window of its own beside its place in the window of the tribe.
 
 [Window(WindowID.WindowID_MainHouse, "MainUI/Tribe/mainhouse", IsPop = false)]
-public sealed class MainHouseUICtrl() : BuildingPanel(0, "酋长屋", WindowID.WindowID_MainHouse);
+public sealed class MainHouseUICtrl() : BuildingPanel(Building.ChiefsHut, "酋长屋", WindowID.WindowID_MainHouse);
 
 [Window(WindowID.WindowID_Aggregation, "MainUI/Tribe/Aggregation", IsPop = false)]
-public sealed class AggregationUICtrl() : BuildingPanel(1, "集结号角", WindowID.WindowID_Aggregation);
+public sealed class AggregationUICtrl() : BuildingPanel(Building.Lookout, "集结号角", WindowID.WindowID_Aggregation);
 
 [Window(WindowID.WindowID_WarriorBattalion, "MainUI/Tribe/WarriorBattalion", IsPop = false)]
-public sealed class WarriorBattalionUICtrl() : BuildingPanel(2, "勇士营", WindowID.WindowID_WarriorBattalion);
+public sealed class WarriorBattalionUICtrl() : BuildingPanel(Building.CampFire, "勇士营", WindowID.WindowID_WarriorBattalion);
 
 [Window(WindowID.WindowID_WoodHouse, "MainUI/Tribe/woodhouse", IsPop = false)]
-public sealed class WoodHouseUICtrl() : BuildingPanel(3, "伐木场", WindowID.WindowID_WoodHouse);
+public sealed class WoodHouseUICtrl() : BuildingPanel(Building.LumberMill, "伐木场", WindowID.WindowID_WoodHouse);
 
 /// <summary>The woodpile of the mill.</summary>
 [Window(WindowID.WindowID_FoodHouse, "MainUI/Tribe/foodhouse", IsPop = false)]
-public sealed class FoodHouseUICtrl() : BuildingPanel(3, "美食屋", WindowID.WindowID_FoodHouse);
+public sealed class FoodHouseUICtrl() : BuildingPanel(Building.LumberMill, "美食屋", WindowID.WindowID_FoodHouse);
 
 [Window(WindowID.WindowID_StoneHouse, "MainUI/Tribe/stonehouse", IsPop = false)]
-public sealed class StoneHouseUICtrl() : BuildingPanel(4, "采石场", WindowID.WindowID_StoneHouse);
+public sealed class StoneHouseUICtrl() : BuildingPanel(Building.Quarry, "采石场", WindowID.WindowID_StoneHouse);
 
 /// <summary>The pen as a page of the home screen, with its pets.</summary>
 public sealed partial class MainUIPage5Ctrl() : BuildingPanel(Building.PetHouse, "兽栏")
@@ -30,7 +30,8 @@ public sealed partial class MainUIPage5Ctrl() : BuildingPanel(Building.PetHouse,
     [View] private Toggle Baby_Btn = null!;
     [View] private SceneObject BabyParent = null!;
 
-    protected override IEnumerable<Tab> Others => [new(2, Baby_Btn, () => new(PenPetsCtrl.View, BabyParent)) { Name = "宠物" }];
+    protected override IEnumerable<Tab> Others =>
+        [new(2, Baby_Btn, () => new(PenPetsCtrl.View, BabyParent)) { Name = "宠物" }];
 }
 
 /// <summary>The hunting ground as a page of the home screen, where the hunters are at work.</summary>
@@ -45,8 +46,10 @@ public sealed partial class MainUIPageOnLineCtrl() : BuildingPanel(Building.Hunt
 
     protected override string StoreView => "TribeViewpanel2";
 
-    protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, () => new("MainUI/Tribe/TribeBattlepanel", BattleParent,
-        static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly)) { Name = "狩猎" }];
+    protected override IEnumerable<Tab> Others => [new(Hunt, Battle_Btn, Hunters) { Name = "狩猎" }];
+
+    private TabPage Hunters() =>
+        new("MainUI/Tribe/TribeBattlepanel", BattleParent, static page => ((TribeBattleCtrl)page).OnCloseAction = HuntQuickly);
 
     private static void HuntQuickly() =>
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Building.HuntingGround }));

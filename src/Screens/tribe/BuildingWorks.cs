@@ -4,7 +4,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>A building's next level: what it takes, how long the hammers still need, and that it is done.</summary>
+/// <summary>A building's next level: what it takes, how long the work still needs, and that it is done.</summary>
 public abstract partial class BuildingWorks : TribeBaseCtrl
 {
     [View] private SceneObject UpParent = null!, IngParent = null!, copyitems = null!;
@@ -12,7 +12,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     [View] private ButtonCtrl LevelUp_Btn = null!, Complete_Btn = null!;
     [View] private Transform costParent = null!;
 
-    /// <summary>Names the buildings that have to be raised first; where a view lacks it they stand among the costs.</summary>
+    /// <summary>Names the buildings that have to be raised first. In views without it they stand among the costs.</summary>
     [View(Optional = true)] private Label? LevelUpTip;
 
     private readonly Countdown clock = new();
@@ -20,7 +20,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     protected int mBuildType { get; set; }
 
-    /// <summary>Everything that this level costs.</summary>
+    /// <summary>The price of the next level.</summary>
     protected List<LocalSave.RewardData> Costs => [.. Row.Costs.Costs()];
 
     protected abstract string BeginText { get; }
@@ -32,14 +32,16 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         clock.Stop();
         UpParent.SetActive(false);
         IngParent.SetActive(false);
-        if (Save.GetBuildData(mBuildType) is var record && record.BuildType == mBuildType)
-            Show(record.LevelUpTime, isHighest: BuildingStore.LevelOf(mBuildType) >= Tables.BuildList.GetBuildMaxLevel(mBuildType));
+        var record = Save.GetBuildData(mBuildType);
+        if (record.BuildType != mBuildType)
+            return;
+        Show(record.LevelUpTime, isHighest: BuildingStore.LevelOf(mBuildType) >= Tables.BuildList.GetBuildMaxLevel(mBuildType));
     }
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification is { Name: Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall, Body: int building }
-            && Concerns(building))
+        var isAboutBuilding = notification.Name is Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall;
+        if (isAboutBuilding && notification.Body is int building && Concerns(building))
             Refresh();
         else if (notification.Name == PUB_UI_UPDATE_CURRENCY && UpParent.ActiveSelf)
             CreateCostItem();
@@ -58,14 +60,14 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
 
     protected override void Refresh() => RefreshBuild();
 
-    /// <summary>Whether it has to be shown anew when that building has changed.</summary>
+    /// <summary>Whether the page has to be drawn anew when that building has changed.</summary>
     protected virtual bool Concerns(int building) => building == mBuildType;
 
     protected abstract void Begin();
 
     protected virtual void Finish() => Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
 
-    /// <summary>Whether a press can lead to what costs so much.</summary>
+    /// <summary>Whether the player can pay so much, or a press leads to where he gets the rest.</summary>
     protected virtual bool CanPay(List<LocalSave.RewardData> costs) => Purchase.CanPay(costs);
 
     /// <param name="isBusy">The work goes on.</param>
@@ -73,6 +75,7 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
     {
     }
 
+    /// <param name="done">The moment at which the work is done; 0 while there is none.</param>
     private void Show(int done, bool isHighest)
     {
         var left = done < 1 ? 0 : BuildingTime.Until(done);
@@ -80,7 +83,8 @@ public abstract partial class BuildingWorks : TribeBaseCtrl
         var isBusy = !isHighest && left > 0;
         UpParent.SetActive(canBegin);
         IngParent.SetActive(!canBegin);
-        IngTips.Text = Text(isHighest ? "已满级" : isBusy ? "升级中。。。" : "升级完成");
+        var workText = Text(isBusy ? "升级中。。。" : "升级完成");
+        IngTips.Text = isHighest ? Text("已满级") : workText;
         IngCountDown.SceneObject.SetActive(isBusy);
         Complete_Btn.SceneObject.SetActive(!isHighest && !isBusy);
         ShowState(isHighest, isBusy);

@@ -3,16 +3,16 @@ namespace Screens.Tribe;
 /// <summary>A heading that folds its section away and brings it back.</summary>
 public static class Fold
 {
-    private const float Away = 90;
+    private const float FoldedDegrees = 90;
 
-    /// <param name="folded">Told whether the section is away now.</param>
+    /// <param name="folded">Runs at each press; gets whether the section is away now.</param>
     public static void Bind(ButtonCtrl heading, Transform arrow, SceneObject section, Action<bool>? folded = null)
     {
         var isAway = false;
         heading.onClick = () =>
         {
             isAway = !isAway;
-            arrow.LocalEulerAngles = new(0, 0, isAway ? Away : 0);
+            arrow.LocalEulerAngles = new(0, 0, isAway ? FoldedDegrees : 0);
             section.SetActive(!isAway);
             folded?.Invoke(isAway);
         };

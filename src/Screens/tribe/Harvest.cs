@@ -5,11 +5,15 @@ namespace Screens.Tribe;
 /// <summary>What buildings make, and how the player takes it.</summary>
 public static class Harvest
 {
-    /// <summary>By building: the place in the player's purse, and its picture.</summary>
+    /// <summary>The currency that each building makes, and its icon.</summary>
     private static readonly FrozenDictionary<int, (int Currency, string Icon)> products = new Dictionary<int, (int, string)>
     {
-        [0] = (1, "Main_Back_01_13"), [3] = (7,
-            "202001"), [4] = (6, "202002"), [6] = (10, "MainPanel2_33"), [7] = (9, "MainPanel2_09"), [8] = (8, "MainPanel2_17"),
+        [Building.ChiefsHut] = (Currency.Stamina, "Main_Back_01_13"),
+        [Building.LumberMill] = (Currency.WoodKeys, "202001"),
+        [Building.Quarry] = (Currency.StoneKeys, "202002"),
+        [Building.PetHouse] = (Currency.PetFood, "MainPanel2_33"),
+        [Building.TalentAltar] = (Currency.TalentKeys, "MainPanel2_09"),
+        [Building.Forge] = (Currency.ForgeKeys, "MainPanel2_17"),
     }.ToFrozenDictionary();
 
     public static bool Makes(int building) => products.ContainsKey(building);
@@ -23,18 +27,21 @@ public static class Harvest
     /// <summary>What the pass adds to a harvest.</summary>
     public static int Bonus(int amount) => (int)((Save.Village.PassBonus() - 1) * amount);
 
-    /// <summary>An amount on its way to the bar: what the pass adds follows behind.</summary>
-    public static string Write(int amount) => Bonus(amount) is > 0 and var more ? $"{amount}+{more}" : $"{amount}";
+    /// <summary>An amount on its way to the purse, with what the pass adds.</summary>
+    public static string Write(int amount)
+    {
+        var bonus = Bonus(amount);
+        return bonus > 0 ? $"{amount}+{bonus}" : $"{amount}";
+    }
 
-    /// <summary>What is collected flies to the bar when the server has confirmed it.</summary>
-    /// <param name="onMap">Set: it is taken in passing, without going in.</param>
+    /// <summary>Takes what a building has made. It flies to the purse when the server has confirmed it.</summary>
+    /// <param name="onMap">The player takes it from the map, without going in.</param>
     public static void Take(int building, Component from, bool onMap = false)
     {
         Save.Purse.AwaitNothing();
-        if (products.TryGetValue(building, out var product) && Save.GetBuildData(building) is { } record && record.BuildType == building)
-        {
+        var record = Save.GetBuildData(building);
+        if (products.TryGetValue(building, out var product) && record.BuildType == building)
             Save.Purse.AwaitGain(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));
-        }
 
         Save.base_lg.Player_BuildListGetReward(building);
         SoundManager.Instance?.PlayUI(onMap ? Sounds.Page : Sounds.Fly);

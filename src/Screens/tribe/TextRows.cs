@@ -1,11 +1,11 @@
 namespace Screens.Tribe;
 
-/// <summary>A text with a row for each of its lines.</summary>
+/// <summary>Shows a text in rows, one for each of its lines.</summary>
 public sealed class TextRows(SceneObject template, Transform parent)
 {
     private readonly List<SceneObject> rows = [];
 
-    /// <summary>Puts them below all that the parent holds.</summary>
+    /// <summary>Puts the rows below all that the parent holds.</summary>
     /// <param name="text">Null shows none.</param>
     public void Show(string? text)
     {

@@ -1,6 +1,6 @@
 namespace Screens.Tribe;
 
-/// <summary>A page inside another window. It is as high as the place that it gets.</summary>
+/// <summary>A page inside another window. It is as high as the room that it gets.</summary>
 public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
 {
     protected TribeBaseCtrl() => bInitSize = false;
@@ -20,14 +20,14 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
 
     public override void OnLanguageChange() => OnFontChange();
 
-    /// <summary>Its clocks stood still while the player was somewhere else.</summary>
+    /// <summary>Draws the page anew: its clocks stood still while the player was somewhere else.</summary>
     public void OnApplicationFocus(bool focused)
     {
         if (focused && bOpened)
             Refresh();
     }
 
-    /// <summary>Shows everything that can have changed.</summary>
+    /// <summary>Draws everything that can have changed.</summary>
     protected virtual void Refresh()
     {
     }

@@ -1,9 +1,9 @@
 namespace Screens.Tribe;
 
-/// <summary>Raising a building: what it needs, how long it takes, what the next level brings.</summary>
+/// <summary>The page on which a building is raised: what it needs, how long it takes, what the next level brings.</summary>
 public sealed partial class TribeBuildCtrl : BuildingWorks
 {
-    private const float BelowSection = -583.5f, BelowFolded = -365;
+    private const float BelowSection = -583.5f, BelowFolded = -365; // heights for the list of what a building gives
 
     [View] private Image Build_Icon = null!;
     [View] private Label Build_Level = null!, Next_Level = null!, Info_Title = null!, Info_Text = null!, UpMat_Text = null!,
@@ -19,8 +19,12 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
 
     protected override string BeginText => Text("升级");
 
-    /// <param name="begun">Runs when the player has had a new level begun.</param>
-    public void InitType(int buildType, Action? begun) => (mBuildType, this.begun) = (buildType, begun);
+    /// <param name="begun">Runs when the player has begun a new level.</param>
+    public void InitType(int buildType, Action? begun)
+    {
+        mBuildType = buildType;
+        this.begun = begun;
+    }
 
     public override void OnLanguageChange()
     {

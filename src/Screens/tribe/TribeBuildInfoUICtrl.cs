@@ -4,20 +4,21 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>Has a building begun, or the work on it done at once for diamonds.</summary>
+/// <summary>Asks whether to begin a building, or to have the work on it done at once for diamonds.</summary>
 [Window(WindowID.WindowID_TribeBuildInfo, "MainUI/Tribe/TribeBuildInfo", Layer = eFront, Name = "TribeBuildInfoModuleMediator")]
 [Listens(Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall)]
 public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEvents
 {
     private const int Hurry = 1;
 
+    /// <summary>The buildings at which the player learns how to have the work done at once.</summary>
+    private static readonly int[] lessons = [Building.LumberMill, Building.Quarry, Building.TalentAltar, Building.Forge];
+
     [View] private Label Text_Title = null!, Purpose_Text = null!, UpMat_Text = null!,
         Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
     [View] private Image BuildIcon = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
-
-    private static readonly int[] hurried = [3, 4, 7, 8];
 
     private bool isLesson;
 
@@ -64,9 +65,8 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
         }
         else
         {
-            costNum.Text = LanguageManager.Instance.IsNeedRightToLeft
-                ? $"{GetCostNum()} {Text("消耗珍珠数量")}"
-                : $"{Text("消耗珍珠数量")} {GetCostNum()}";
+            var label = Text("消耗珍珠数量");
+            costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {label}" : $"{label} {GetCostNum()}";
             Teach();
         }
     }
@@ -79,7 +79,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     public void OnApplicationQuit() => CheckQuickComplete();
 
-    /// <summary>The one that it waits for may just be done.</summary>
+    /// <summary>Any building: one that has to be raised first may just be done.</summary>
     protected override bool Concerns(int building) => true;
 
     /// <summary>Only what the player has counts here.</summary>
@@ -95,15 +95,17 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
 
-    /// <summary>Shows who has never hurried the hammers where to press. It costs diamonds, so only the player's own press counts.</summary>
+    /// <summary>
+    /// Shows where to press to have the work done at once. It costs diamonds, so only the player's own press counts.
+    /// </summary>
     private void Teach()
     {
-        isLesson = hurried.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
+        isLesson = lessons.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
         if (isLesson)
             GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
     }
 
-    /// <summary>Who left without hurrying them is shown it again.</summary>
+    /// <summary>A player who left without doing so is shown it again.</summary>
     private void CheckQuickComplete()
     {
         if (isLesson)

@@ -1,9 +1,9 @@
 namespace Screens.Tribe;
 
-/// <summary>A line about a building. What its button is for no building has settled yet.</summary>
+/// <summary>A line about a building. Its button does nothing yet.</summary>
 public sealed partial class TribeContentCtrl : Component
 {
-    private const int HalfWay = 50, Whole = 100;
+    private const int Half = 50, Whole = 100;
 
     [View] private Label Text_Info = null!;
     [View] private ButtonCtrl Button_Click = null!;
@@ -20,7 +20,7 @@ public sealed partial class TribeContentCtrl : Component
 
     [ForScripts]
     public void OnLanguageChange() =>
-        Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, HalfWay)}/{GameRandom.Range(HalfWay, Whole)}";
+        Text_Info.Text = $"{Text($"Tribe_{type}")}:{GameRandom.Range(0, Half)}/{GameRandom.Range(Half, Whole)}";
 
     private void OnUseTribe()
     {

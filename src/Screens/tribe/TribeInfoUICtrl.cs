@@ -21,8 +21,9 @@ namespace Screens.Tribe;
     On_QuestGoto_OnCall, On_WearEquip_OnCall)]
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEvents
 {
-    private const CHILD_TYPE Nothing = (CHILD_TYPE)(-1);
-    private const float BelowEdge = -10, BelowNotch = -60;
+    private const CHILD_TYPE NoTab = (CHILD_TYPE)(-1);
+    private const int ForStore = 0, ForWorks = 1; // what the player has come for
+    private const float TopEdge = -10, BelowNotch = -60;
 
     public enum CHILD_TYPE
     {
@@ -35,14 +36,14 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         Build = 6,
     }
 
-    /// <summary>The tabs as tasks number them.</summary>
-    private static readonly CHILD_TYPE[] asked =
+    /// <summary>The tabs in the order in which tasks number them.</summary>
+    private static readonly CHILD_TYPE[] taskTabs =
     [
         CHILD_TYPE.Role, CHILD_TYPE.LevelUp, CHILD_TYPE.StarUp, CHILD_TYPE.Battle, CHILD_TYPE.Gem, CHILD_TYPE.All,
         CHILD_TYPE.Build,
     ];
 
-    /// <summary>What the buildings from the hunting ground on are there for.</summary>
+    /// <summary>The name of the main tab, for the buildings from the hunting ground on.</summary>
     private static readonly string[] offers = ["狩猎", "宠物", "天赋", "锻造", "赛季"];
 
     [View] private ButtonCtrl Close_Btn = null!;
@@ -57,7 +58,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     private TribeWindowProxy.Transfer? transfer;
     private int buildType;
 
-    /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
+    /// <summary>Closes the window as the player does: the caller hears of it.</summary>
     public void CloseWindow()
     {
         transfer?.callback?.Invoke();
@@ -65,14 +66,14 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
 
-    /// <summary>Its pages end where the screen ends, also where it begins lower.</summary>
+    /// <summary>The pages end where the screen ends, also where the window begins lower.</summary>
     public void OnNotchScreen() =>
-        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
+        rectOffset.OffsetMax = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : TopEdge) * GameLogic.HeightScale);
 
-    /// <summary>Who came only to have a level begun goes back to the map.</summary>
+    /// <summary>A player who came only to begin a level goes back to the map.</summary>
     public void TryCloseWindow()
     {
-        if (transfer?.mTabIndex == 1)
+        if (transfer?.mTabIndex == ForWorks)
             CloseWindow();
     }
 
@@ -111,38 +112,43 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[]
+        Toggle[] buttons = [Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn];
+        hub = new([.. buttons.Select((button, index) => TabOf(button, (CHILD_TYPE)index))])
         {
-            Role_Btn,
-            Equip_Btn,
-            Star_Btn,
-            Gem_Btn,
-            Battle_Btn,
-            All_Btn,
-            Build_Btn,
-        }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab),
-            () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || buildType != Building.PetHouse || PetPages.MayTrade())
-        {
-            IsDue = () => IsDue((CHILD_TYPE)tab), IsLocked = () =>
-                (CHILD_TYPE)tab == CHILD_TYPE.Gem && buildType == Building.PetHouse && PetPages.AreTradesLocked,
-            HasButton = (CHILD_TYPE)tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
-        })])
-        {
-            // the hunters show behind it
-            Changed = tab => Sky.SetActive(!(buildType == Building.HuntingGround && tab == (int)CHILD_TYPE.Battle)),
+            Changed = tab => Sky.SetActive(buildType != Building.HuntingGround || tab != (int)CHILD_TYPE.Battle), // it hides the hunters
         };
     }
+
+    private Tab TabOf(Toggle button, CHILD_TYPE tab) =>
+        new((int)tab, button, () => PageOf(tab), () => !IsPetTrade(tab) || PetPages.MayTrade())
+        {
+            IsDue = () => IsDue(tab),
+            IsLocked = () => IsPetTrade(tab) && PetPages.AreTradesLocked,
+            HasButton = tab is not (CHILD_TYPE.Role or CHILD_TYPE.LevelUp),
+        };
+
+    private bool IsPetTrade(CHILD_TYPE tab) => tab == CHILD_TYPE.Gem && buildType == Building.PetHouse;
 
     protected override void OnOpen()
     {
         OnNotchScreen();
         transfer = TribeWindowProxy.Given;
         buildType = transfer?.mBuildType ?? 0;
-        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest
-            ? quest.ChildIndex < asked.Length ? asked[quest.ChildIndex] : Nothing
-            : transfer?.mTabIndex switch { 1 => CHILD_TYPE.Build, 0 => CHILD_TYPE.All, _ => CHILD_TYPE.Battle };
-        hub.Open((int)wanted);
+        hub.Open((int)FirstTab());
         Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
+    }
+
+    /// <summary>The tab to which a task leads, or that for which the player has come.</summary>
+    private CHILD_TYPE FirstTab()
+    {
+        if (QuestGotoProxy.Given is { ChildIndex: >= 0 } quest)
+            return quest.ChildIndex < taskTabs.Length ? taskTabs[quest.ChildIndex] : NoTab;
+        return transfer?.mTabIndex switch
+        {
+            ForWorks => CHILD_TYPE.Build,
+            ForStore => CHILD_TYPE.All,
+            _ => CHILD_TYPE.Battle,
+        };
     }
 
     protected override void OnClose()
@@ -155,7 +161,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    /// <summary>Who has learned nothing at the altar yet is shown the way once more.</summary>
+    /// <summary>A player who has learned nothing at the altar yet is shown the way there once more.</summary>
     private static void ClearGuide()
     {
         if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())
@@ -184,8 +190,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         CHILD_TYPE.Battle when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent,
             page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
         CHILD_TYPE.All when buildType == Building.HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
-        // Who hunts comes here only to raise the ground.
-        CHILD_TYPE.Build when buildType == Building.HuntingGround && transfer?.mTabIndex != 1 => null,
+        // A hunter can come here only to raise the ground.
+        CHILD_TYPE.Build when buildType == Building.HuntingGround && transfer?.mTabIndex != ForWorks => null,
         CHILD_TYPE.All or CHILD_TYPE.Build when buildType == Building.HeroTower => null,
         CHILD_TYPE.All => BuildingPanel.Store(buildType, mViewParent),
         CHILD_TYPE.Build => BuildingPanel.Works(buildType, mBuildParent, TryCloseWindow),

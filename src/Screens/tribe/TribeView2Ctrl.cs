@@ -2,10 +2,9 @@ using Screens.Home;
 
 namespace Screens.Tribe;
 
-/// <summary>The same page for a building that makes two things, and finds equipment besides.</summary>
+/// <summary>The page of a building that makes two things, and finds equipment besides.</summary>
 public sealed class TribeView2Ctrl : TribeViewCtrl
 {
-    private const int ExperienceMoney = 14;
 
     private PropCells finds = null!;
     private Sequence? hunt;
@@ -33,7 +32,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         base.OnOpen();
         if (!IsHunt)
             return;
-        mRewardName.Text = $"{Name(ExperienceMoney)}, {Name(Currency.Gold)}";
+            mRewardName.Text = $"{Name(Currency.Experience)}, {Name(Currency.Gold)}";
         SpriteManager.GetUICommonCurrency(CurrencyType.Gold, KeyIcon);
         hunt = Tweens.New().RealTime().Wait(1).Call(ShowHunt).Loop();
     }
@@ -68,22 +67,26 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         var most = Save.Hunters.LongestHunt();
         var now = Save.Hunters.Find(time);
         var full = Save.Hunters.Find(most);
-        var round = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
+        var cycle = Math.Max(1, Save.Village.RowOf(mBuildType, record.Level).RewardCycleTime);
         mRewardProgress.max = full.Experience;
         mRewardProgress.current = now.Experience;
         mReward2Progress.max = full.Gold;
         mReward2Progress.current = now.Gold;
         GetReward.SetEnable(record.LevelUpTime < 1 && Save.Hunters.IsLate(false));
-        RewardCountDown.Text = record.LevelUpTime >= 1
-            ? Text("正在建造中")
-            : time >= most ? Text("产出达到最大上限值") : BuildingTime.Write("产出倒计时：", round - time % round);
+        if (record.LevelUpTime >= 1)
+            RewardCountDown.Text = Text("正在建造中");
+        else if (time >= most)
+            RewardCountDown.Text = Text("产出达到最大上限值");
+        else
+            RewardCountDown.Text = BuildingTime.Write("产出倒计时：", cycle - time % cycle);
     }
 
-    /// <summary>As long as nothing is found, the page tells what the building can do.</summary>
+    /// <summary>Lists the finds. As long as there are none, the page tells what the building can do.</summary>
     private void RefreshItem()
     {
         var found = Save.mEquip.GetProduceEquipList()
-            .Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID))).ToList();
+            .Select(static item => new LocalSave.RewardData(0, (int)item.ItemID, Count(item.ItemID)))
+            .ToList();
         finds.Show(found);
         equipContent.SetActive(found.Count > 0);
         AttrItemParent.SceneObject.SetActive(found.Count == 0);
@@ -93,7 +96,7 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
 
     private static string Name(int currency) => new LocalSave.RewardData((int)PropType.eCurrency, currency).Name();
 
-    /// <summary>Experience and scrolls fly at once, gold when the server has confirmed it.</summary>
+    /// <summary>Lets the finds fly to the purse: experience and scrolls at once, gold when the server has confirmed it.</summary>
     private void FlyFinds()
     {
         var from = GetReward.Transform.Position;

@@ -5,11 +5,11 @@ namespace Game.Battle;
 /// <summary>Fills the room with zones that burst after three seconds, or swings its arms, and comes near for one more blow.</summary>
 public sealed class AI5039 : WordedScript
 {
-    private const int allcount = 9, warnid = 3500056, effectid = 3500051, exportid = 3500052, buffid = 1065;
-    private const float time = 3, scale = 3, hitratio = 1;
+    private const int Zones = 9, RimEffect = 3500056, FillEffect = 3500051, BlastArea = 3500052, Frost = 1065;
+    private const float Fuse = 3, Size = 3, HitRatio = 1;
 
     /// <summary>Only the latest set of zones bursts.</summary>
-    private int latest;
+    private int latestSet;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -20,7 +20,7 @@ public sealed class AI5039 : WordedScript
             Say.Wander(2000),
             .. Say.Drawn(
                 2,
-                OnAttack,
+                LayZones,
                 () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.Ahead())],
                 () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Attack(Say.Weapon(1, 5110)))],
                 () => [Say.Attack(Say.Weapon(3, 3039))]),
@@ -29,27 +29,27 @@ public sealed class AI5039 : WordedScript
     }
 
     /// <summary>They come at once, while it still walks.</summary>
-    private ActionBasic.ActionBase[] OnAttack()
+    private ActionBasic.ActionBase[] LayZones()
     {
-        latest++;
-        for (var i = 0; i < allcount; i++)
-            InstallEffect(latest);
+        latestSet++;
+        for (var i = 0; i < Zones; i++)
+            LayZone(latestSet);
         return [];
     }
 
     /// <summary>It belongs to the room: it bursts also when the boss has fallen, and the fight is won.</summary>
-    private void InstallEffect(int set)
+    private void LayZone(int set)
     {
         Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);
         var position = new Vector3(x, 1, z);
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
-        var rim = Mark(warnid, scale);
-        var closing = Mark(warnid, 0);
-        var fill = Mark(effectid, 0);
-        Tweens.New().Change(time, part =>
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, HitRatio);
+        var rim = Mark(RimEffect, Size);
+        var closing = Mark(RimEffect, 0);
+        var fill = Mark(FillEffect, 0);
+        Tweens.New().Change(Fuse, part =>
         {
-            closing.Shown?.Transform.LocalScale = new(scale * part);
-            fill.Shown?.Transform.LocalScale = new(scale * part);
+            closing.Shown?.Transform.LocalScale = new(Size * part);
+            fill.Shown?.Transform.LocalScale = new(Size * part);
         }, Ease.Linear).Call(() =>
         {
             if (rim.Shown is null)
@@ -57,7 +57,7 @@ public sealed class AI5039 : WordedScript
             rim.End();
             closing.End();
             fill.End();
-            if (set == latest)
+            if (set == latestSet)
                 Blast(position, hit);
         });
 
@@ -72,7 +72,7 @@ public sealed class AI5039 : WordedScript
 
     private void Blast(Vector3 position, long hit)
     {
-        if (GameLogic.PlaceArea(exportid, position, m_Entity, hitratio, buffid, scale) is not { } area)
+        if (GameLogic.PlaceArea(BlastArea, position, m_Entity, HitRatio, Frost, Size) is not { } area)
             return;
         area.SetEntityBeforehit(-hit, false);
         area.SetHitOnce(true);

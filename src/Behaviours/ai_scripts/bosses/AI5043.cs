@@ -5,39 +5,39 @@ namespace Game.Battle;
 /// <summary>Calls others into the corners, or turns like a top and attacks; in between it flies about.</summary>
 public sealed class AI5043 : WordedScript
 {
-    private const int callid = 3150, maxcount = 8, AtOnce = 4;
+    private const int Minion = 3150, MostMinions = 8, AtOnce = 4;
     private const long Faster = 90000;
     private const float Weave = 0.3f;
 
-    private readonly List<Vector3> list = [];
+    private readonly List<Vector3> corners = [];
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(callid, maxcount, int.MaxValue, 3, 1, 2);
+        InitCallData(Minion, MostMinions, int.MaxValue, 3, 1, 2);
         var map = GameLogic.Release.MapCreatorCtrl;
         foreach (var (x, y) in ((int, int)[])[(0, 0), (0, map.height - 1), (map.width - 1, 0), (map.width - 1, map.height - 1)])
-            list.Add(map.GetWorldPosition(x, y));
+            corners.Add(map.GetWorldPosition(x, y));
     }
 
     protected override void OnInit()
     {
-        Add(Say.Drawn(2, () => [GetCall2()], () => [Turning(Say.Weapon())],
+        Add(Say.Drawn(2, () => [CallMinions()], () => [Turning(Say.Weapon())],
             () => [Turning(Say.Weapon(0, 5115))], () => [Turning(Say.Weapon(1, 5116))]));
         AddAction(new AIMove1031(m_Entity, GameLogic.Random(1f, 2f)) { peradd = Weave });
     }
 
-    private ActionSequence GetCall2() =>
+    private ActionSequence CallMinions() =>
         new(Say.Event(AnimationCtrlBase.Call), Say.Wait(600), Say.Do(_ => CallIntoCorners()), Say.Wait(1200))
         {
-            ConditionBase = () => GetCanCall(callid),
+            ConditionBase = () => GetCanCall(Minion),
         };
 
     private void CallIntoCorners()
     {
-        list.RandomSort();
-        for (var i = Math.Min(AtOnce, maxcount - GetAliveCount(callid)) - 1; i >= 0; i--)
-            CallOne(callid, list[i]);
+        corners.RandomSort();
+        for (var i = Math.Min(AtOnce, MostMinions - GetAliveCount(Minion)) - 1; i >= 0; i--)
+            CallOne(Minion, corners[i]);
     }
 
     private ActionBase Turning([IdOf("Weapon_weapon")] int weapon) =>

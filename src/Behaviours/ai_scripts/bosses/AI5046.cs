@@ -7,19 +7,19 @@ namespace Game.Battle;
 /// </summary>
 public sealed class AI5046 : WordedScript
 {
-    private const int Eye = 10007502, movecount = 3;
-    private const float Skill6CD = 20;
+    private const int Eye = 10007502, VolleyShots = 3;
+    private const float GazePause = 20;
 
-    private readonly OwnEffect effectGo = new();
-    private bool canUseSkill6, hasWon;
+    private readonly OwnEffect eye = new();
+    private bool canGaze, hasWon;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        SetSkill6CD();
+        RestFromGaze();
     }
 
-    protected override void OnAIDeInit() => effectGo.End();
+    protected override void OnAIDeInit() => eye.End();
 
     protected override void OnInit()
     {
@@ -32,7 +32,7 @@ public sealed class AI5046 : WordedScript
             () => [Say.Attack(Say.Weapon(5, 8083)), Say.Wait(5100)],
         ];
         // Each list has a memory of its own.
-        Add(canUseSkill6 ? Say.Drawn(1, [MoveToCenter, .. moves]) : Say.Drawn(1, moves));
+        Add(canGaze ? Say.Drawn(1, [Gaze, .. moves]) : Say.Drawn(1, moves));
     }
 
     /// <summary>Without the hero nothing holds its eye.</summary>
@@ -42,7 +42,7 @@ public sealed class AI5046 : WordedScript
         var won = !GameLogic.Self.Exists() || GameLogic.Self.GetIsDead();
         if (won && !hasWon)
         {
-            effectGo.End();
+            eye.End();
             ReRandomAI();
         }
 
@@ -50,25 +50,25 @@ public sealed class AI5046 : WordedScript
     }
 
     private ActionBase[] Volley() =>
-        [.. Say.Times(movecount, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
+        [.. Say.Times(VolleyShots, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
 
-    private ActionBase[] MoveToCenter()
+    private ActionBase[] Gaze()
     {
         var leap = Say.LeapToCenter();
         return m_Entity.m_EntityData.IsDizzy()
             ? [leap]
-            : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => SetSkill6CD())];
+            : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => RestFromGaze())];
     }
 
     private void Mark()
     {
-        GameLogic.Self?.PlayEffect(Eye, onLoaded: shown => effectGo.Shown = shown);
+        GameLogic.Self?.PlayEffect(Eye, onLoaded: shown => eye.Shown = shown);
         TipsUIManager.Instance.ShowByTID("死亡之眼正在凝视你");
     }
 
-    private void SetSkill6CD()
+    private void RestFromGaze()
     {
-        canUseSkill6 = false;
-        After(Skill6CD, () => canUseSkill6 = true);
+        canGaze = false;
+        After(GazePause, () => canGaze = true);
     }
 }

@@ -7,11 +7,11 @@ public sealed class AI5080 : WordedScript
     private const float Weak = 0.2f;
     private const string Stronger = "Attack% + 100";
 
-    private readonly OwnEffect effectObj = new();
-    private ConditionBase? condition;
-    private bool isRage;
+    private readonly OwnEffect rageEffect = new();
+    private ConditionBase? rest;
+    private bool hasRaged;
 
-    protected override void OnAIDeInit() => effectObj.End();
+    protected override void OnAIDeInit() => rageEffect.End();
 
     protected override void OnInit()
     {
@@ -28,16 +28,16 @@ public sealed class AI5080 : WordedScript
             Seldom,
             () => [Say.Attack(Say.Weapon(5, 7006)), Say.Attack(Say.Weapon(5, 7006)), Say.Wait(3200)],
             () => [Say.Attack(Say.Weapon(6, 7007)), Say.Wait(4000)]);
-        Add(CanRage() ? StarRage() : steps);
+        Add(CanRage() ? StartRage() : steps);
     }
 
-    private bool CanRage() => !isRage && m_Entity.m_EntityData.GetHPPercent() < Weak;
+    private bool CanRage() => !hasRaged && m_Entity.m_EntityData.GetHPPercent() < Weak;
 
-    private ActionBase[] StarRage()
+    private ActionBase[] StartRage()
     {
-        isRage = true;
+        hasRaged = true;
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
-        m_Entity.PlayEffect(Rage, onLoaded: shown => effectObj.Shown = shown);
+        m_Entity.PlayEffect(Rage, onLoaded: shown => rageEffect.Shown = shown);
         m_Entity.m_Body?.SetMaterial(true, "KuangBao");
         GameLogic.ModifyAttributes(m_Entity, Stronger, del: false, force: true);
         AtEnd(() => GameLogic.ModifyAttributes(m_Entity, Stronger, del: true, force: true));
@@ -47,9 +47,9 @@ public sealed class AI5080 : WordedScript
     /// <summary>Not again before it has rested.</summary>
     private ActionBase[] Seldom()
     {
-        if (condition?.IsEnd() == false)
+        if (rest?.IsEnd() == false)
             return [];
-        condition = AIMoveBase.GetConditionTime(Pause);
+        rest = AIMoveBase.GetConditionTime(Pause);
         return [Say.Attack(Say.Weapon(4, 7005)), Say.Wait(1500)];
     }
 }

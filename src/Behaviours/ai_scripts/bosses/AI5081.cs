@@ -6,30 +6,33 @@ namespace Game.Battle;
 /// <summary>Has others fight for it: whom it calls and what it does itself changes with its health. Nobody stands in its way.</summary>
 public sealed class AI5081 : TimedBoss
 {
-    private const int Hand = 10008400, Storm = 10008399, StormShots = 200, Strike = 8;
-    private const float StartWaitTime = 3, Flash = 1.35f, ShotPause = 0.025f, Ahead = 1.5f, Height = 1;
+    // Its skills
+    private const int ThreeStrikes = 0, StormSkill = 1, Volley = 2, Strike = 8;
 
-    private readonly OwnEffect effectRightHand = new(), storm = new();
-    private bool isInWait = true, hasGestured;
+    private const int HandGlow = 10008400, Storm = 10008399, StormShots = 200;
+    private const float FirstPause = 3, Flash = 1.35f, ShotPause = 0.025f, Ahead = 1.5f, Height = 1;
 
-    protected override bool MayChoose => !isInWait;
+    private readonly OwnEffect handGlow = new(), storm = new();
+    private bool isWaiting = true, hasGestured;
+
+    protected override bool MayChoose => !isWaiting;
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
         GameLogic.Release.Entity.AddIgnoreCollisionToOther(m_Entity);
-        After(StartWaitTime, () =>
+        After(FirstPause, () =>
         {
             CreateMonster(3019);
             AddAction(GetActionDelegate(ActionClear));
-            isInWait = false;
+            isWaiting = false;
         });
     }
 
     protected override void OnAIDeInit()
     {
         GameLogic.Release.Entity.RemoveIgnoreCollisionToOther(m_Entity);
-        effectRightHand.End();
+        handGlow.End();
         storm.End();
     }
 
@@ -37,6 +40,7 @@ public sealed class AI5081 : TimedBoss
 
     protected override bool Choose()
     {
+        // With exactly 70 or 35 per cent of its health it is as before.
         CheckStage(1, MathF.BitDecrement(0.7f), MathF.BitDecrement(0.35f));
         return base.Choose();
     }
@@ -45,7 +49,7 @@ public sealed class AI5081 : TimedBoss
     {
         CountTime = 0;
         timeUseSkillList.Clear();
-        timeUseSkillList.AddRange(ChangeUseSkillList(stage));
+        timeUseSkillList.AddRange(SkillsOf(stage));
     }
 
     protected override void Otherwise()
@@ -72,33 +76,33 @@ public sealed class AI5081 : TimedBoss
         Add(id switch
         {
             Strike => [Say.Do(_ => Glow(Flash)), Say.Attack(), Say.Wait(1000)],
-            0 => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(Flash)), Say.Attack())), Say.Wait(1000)],
-            2 => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
-            _ => [Say.Do(_ => Weapon7011Attack()), Say.Wait((int)(StormShots * ShotPause * 1000)), Say.Wait(1000)],
+            ThreeStrikes => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(Flash)), Say.Attack())), Say.Wait(1000)],
+            Volley => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
+            _ => [Say.Do(_ => RaiseStorm()), Say.Wait((int)(StormShots * ShotPause * 1000)), Say.Wait(1000)],
         });
         return true;
     }
 
-    private static Timed[] ChangeUseSkillList(int stage) => stage switch
+    private static Timed[] SkillsOf(int stage) => stage switch
     {
         1 => [Call(3019, 10, 10), Call(3038, 20, 20), Call(3204, 30, 30), new(new(Strike, SkillType.UseSkill, 50, 15, 5, 10), 15)],
-        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(0, SkillType.UseSkill, 50, 15), 15)],
-        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([2, 1], SkillType.UseSkill, 100, 15), 15)],
+        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(ThreeStrikes, SkillType.UseSkill, 50, 15), 15)],
+        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([Volley, StormSkill], SkillType.UseSkill, 100, 15), 15)],
     };
 
-    /// <summary>Light in its hand.</summary>
-    private void Glow(float seconds) => m_Entity.PlayEffect(Hand, onLoaded: shown =>
+    /// <summary>Shows light in its hand.</summary>
+    private void Glow(float seconds) => m_Entity.PlayEffect(HandGlow, onLoaded: shown =>
     {
-        effectRightHand.Shown = shown;
+        handGlow.Shown = shown;
         After(seconds, () =>
         {
-            if (effectRightHand.Shown == shown)
-                effectRightHand.End();
+            if (handGlow.Shown == shown)
+                handGlow.End();
         });
     });
 
-    /// <summary>Shots anywhere, for five seconds.</summary>
-    private void Weapon7011Attack()
+    /// <summary>Shoots in all directions for five seconds.</summary>
+    private void RaiseStorm()
     {
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Continuous, AnimationCtrlBase.Skill);
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Continuous, true);

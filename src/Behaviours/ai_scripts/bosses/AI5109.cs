@@ -4,12 +4,15 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Calls others, and sweeps the room with walls of light that leave a gap; the weaker it is, the more of them.</summary>
-public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15), Skill(4, 10, 10))
+public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon, 15, 15), Skill(SecondWeapon, 10, 10))
 {
-    private const int Called = 3266, maxCreateNum_1 = 3, Wears = 9047;
-    private const float BallRadius = 1, BallAttackLagTime = 5, Height = 1;
+    // Its skills: the first three come with its stages.
+    private const int Wall = 0, Columns = 1, WallAndColumns = 2, FirstWeapon = 3, SecondWeapon = 4;
 
-    private float lastBallAttackTime;
+    private const int Called = 3266, MostCalled = 3, Wears = 9047;
+    private const float BallRadius = 1, BallPause = 5, Height = 1;
+
+    private float lastBallTime;
 
     public enum LIGHT_BALL_FLY_TYPE
     {
@@ -39,15 +42,16 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
     /// <summary>Who heals and loses it again learns nothing twice.</summary>
     protected override void OnStage(int stage)
     {
-        if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == stage - 1))
-            timeUseSkillList.Add(Skill(stage - 1, 0, stage == 3 ? 15 : 20));
+        var learned = stage - 1;
+        if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == learned))
+            timeUseSkillList.Add(Skill(learned, 0, learned == WallAndColumns ? 15 : 20));
     }
 
     protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        if (GetCreateMonsterNum(id) >= maxCreateNum_1)
+        if (GetCreateMonsterNum(id) >= MostCalled)
             return true;
         Show(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), true, 0, null, false)), Say.Wait(500));
@@ -56,24 +60,24 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
 
     protected override bool UseSkill(int id)
     {
-        if (id > 2)
+        if (id is FirstWeapon or SecondWeapon)
         {
-            Add(Say.Attack(id == 3 ? Say.Weapon(0, 6289) : Say.Weapon(2, 6301)));
+            Add(Say.Attack(id == FirstWeapon ? Say.Weapon(0, 6289) : Say.Weapon(2, 6301)));
             return true;
         }
 
         var now = Updater.AliveTime;
-        if (now < lastBallAttackTime + BallAttackLagTime)
+        if (now < lastBallTime + BallPause)
             return false;
         Show(AnimationCtrlBase.Skill);
         Add(Say.Wait(1000));
-        if (id != 1)
+        if (id != Columns)
             Add(Say.Do(_ => CreateLightBallWallFromTop()));
-        if (id == 2)
+        if (id == WallAndColumns)
             Add(Say.Wait(1000));
-        if (id != 0)
+        if (id != Wall)
             Add(Say.Do(_ => CreateLightBallFromLeftAndRight()));
-        Add(Say.Do(_ => lastBallAttackTime = now));
+        Add(Say.Do(_ => lastBallTime = now));
         return true;
     }
 
@@ -116,9 +120,12 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
         };
         var length = Vector3.Distance(start, end);
         for (var i = 0; i < createNum; i++)
-            if (!isEmpty(i))
-                GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290),
-                    start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
+        {
+            if (isEmpty(i))
+                continue;
+            var position = start + direction * Math.Min((2 * i + 1) * ballRadius, length) + offPos;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), position, angle);
+        }
     }
 
     private static float GetRealMapWidth() => Vector3.Distance(Map.GetWorldPosition(0, 0), Map.GetWorldPosition(Map.width - 1, 0));

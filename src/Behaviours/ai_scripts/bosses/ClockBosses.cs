@@ -23,114 +23,121 @@ public sealed class AI5117() : AIRemote(strike: s => [s.Attack(8183)])
 /// </summary>
 public sealed class AI5118 : AIRemote
 {
-    private const int LightWeapon = 8184, HeavyWeapon = 8185, callid = 4068, callCount = 8, CallBullet = 1081;
+    private const int LightWeapon = 8184, HeavyWeapon = 8185, Minion = 4068, MostMinions = 8, CallBullet = 1081;
     private const int Sector = 10009041, Light = 10009042, LightSize = 20, Lights = 3;
-    private const float Begins = 5, HeavyPause = 15, CallPause = 20, Part = 0.2f, SafeHalf = 20;
+    private const float FirstPause = 5, HeavyPause = 15, CallPause = 20, Fifth = 0.2f, HalfOfWedge = 20;
 
-    private bool needCallMonster, needWeapon8185, needCreateLight;
-    private float lastHPPercent = 1;
-    private int eulerAngles, createLightCount;
+    private bool mustCall, mustStrikeHard, mustShine;
 
-    /// <summary>Where it stays dark: degrees around the middle of the room, as long as the light is announced.</summary>
+    /// <summary>The part of its health that was left when it went to shine the last time.</summary>
+    private float lastHealth = 1;
+
+    private int wedgeAngle, lightsShown;
+
+    /// <summary>Where it will stay dark: degrees around the middle of the room, as long as the light is announced.</summary>
     public int? Shelter { get; private set; }
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        InitCallData(callid, callCount, int.MaxValue, 1, 0, 5);
+        InitCallData(Minion, MostMinions, int.MaxValue, 1, 0, 5);
         m_Entity.OnHitted += OnHitted;
         m_Entity.ImmuneAllControls(true);
         TimeWall.CreateWall(m_Entity, Later, every: 10);
-        After(Begins, () => needWeapon8185 = true);
-        After(Begins + HeavyPause, () => needWeapon8185 = true);
-        After(2 * Begins, () => needCallMonster = true);
+        After(FirstPause, () => mustStrikeHard = true);
+        After(FirstPause + HeavyPause, () => mustStrikeHard = true);
+        After(2 * FirstPause, () => mustCall = true);
     }
 
     protected override void OnAIDeInit() => m_Entity.OnHitted -= OnHitted;
 
     protected override void StartAttack()
     {
-        if (needCreateLight)
+        if (mustShine)
         {
-            AddCreateLightAction();
+            GoShine();
             return;
         }
 
-        if (needCallMonster && GetCanCall(callid))
+        if (mustCall && GetCanCall(Minion))
         {
-            AddActionAddCall(callid, CallBullet, useNewCall: true);
-            needCallMonster = false;
-            After(CallPause, () => needCallMonster = true);
+            AddActionAddCall(Minion, CallBullet, useNewCall: true);
+            mustCall = false;
+            After(CallPause, () => mustCall = true);
         }
 
-        if (needWeapon8185)
+        if (mustStrikeHard)
         {
-            needWeapon8185 = false;
-            Add(GetActionSequence(Say.Weapon(0, HeavyWeapon), 3000, 1000));
-            After(HeavyPause, () => needWeapon8185 = true);
+            mustStrikeHard = false;
+            Add(Strike(Say.Weapon(0, HeavyWeapon), rest: 3000));
+            After(HeavyPause, () => mustStrikeHard = true);
         }
 
-        Add(Say.Wait(200, 500), GetActionSequence(Say.Weapon(), 2000, 1000));
+        Add(Say.Wait(200, 500), Strike(Say.Weapon(), rest: 2000));
     }
 
-    private ActionBase GetActionSequence([IdOf("Weapon_weapon")] int attackId, int waitTime, int movetime) =>
-        Say.Seq(Say.Attack(attackId), Say.Wait(waitTime), Say.Towards(movetime));
+    private ActionBase Strike([IdOf("Weapon_weapon")] int weapon, int rest) =>
+        Say.Seq(Say.Attack(weapon), Say.Wait(rest), Say.Towards(1000));
 
     private void OnHitted(EntityBase? source, long hp, HitStruct data)
     {
-        if (!CanCreateLight(hp) || needCreateLight)
+        if (!CountFifth(hp) || mustShine)
             return;
-        needCreateLight = true;
+        mustShine = true;
         ActionClear();
-        AddCreateLightAction();
+        GoShine();
     }
 
-    /// <summary>Another fifth of its health is gone, and this is not its end.</summary>
-    private bool CanCreateLight(long hp)
+    /// <summary>Notes that another fifth of its health is gone; false when it is not, or when this is its end.</summary>
+    private bool CountFifth(long hp)
     {
         var data = m_Entity.m_EntityData;
         if (m_Entity.GetIsDead() || hp >= 0 || -hp >= data.CurrentHP)
             return false;
-        var left = (float)(hp + data.CurrentHP) / Math.Max(1, data.MaxHP);
-        if (lastHPPercent - left < Part)
+        var health = (float)(hp + data.CurrentHP) / Math.Max(1, data.MaxHP);
+        if (lastHealth - health < Fifth)
             return false;
-        lastHPPercent = left;
+        lastHealth = health;
         return true;
     }
 
-    private void AddCreateLightAction() => Add(Say.Flee(1000, 1500), MoveToCenter(), Say.Do(_ => ReRandomAI()));
+    private void GoShine() => Add(Say.Flee(1000, 1500), ShineFromCenter(), Say.Do(_ => ReRandomAI()));
 
-    private ActionBase MoveToCenter() => Say.Seq([
+    private ActionBase ShineFromCenter() => Say.Seq([
         Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")),
         Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-        .. Say.Times(Lights,
-            () => Say.Seq(Say.Do(_ => CreateWarningArea()), Say.Wait(1000), Say.Attack(LightWeapon),
-                Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
+        .. Say.Times(Lights, () => Say.Seq(
+            Say.Do(_ => ShowWedge()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => Shine()), Say.Wait(1300))),
     ]);
 
-    private void CreateWarningArea()
+    private void ShowWedge()
     {
-        Shelter = eulerAngles = 10 * GameLogic.Random(0, 34);
+        wedgeAngle = 10 * GameLogic.Random(0, 34);
+        Shelter = wedgeAngle;
         Show(Sector);
     }
 
-    private void CreateLight()
+    private void Shine()
     {
         Shelter = null;
         Show(Light);
-        if (GameLogic.Self is { } hero && IsPlayerInLight(hero))
+        if (GameLogic.Self is { } hero && IsInLight(hero))
             hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
-        if (++createLightCount < Lights)
+        lightsShown++;
+        if (lightsShown < Lights)
             return;
-        // While he still stands in the middle, the next fifth of his health already counts.
-        createLightCount = 0;
-        needCreateLight = false;
+        // While it still stands in the middle, the next fifth of its health already counts.
+        lightsShown = 0;
+        mustShine = false;
     }
 
-    private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;
+    private bool IsInLight(EntityBase hero) => MathF.Abs(Angles.Between(wedgeAngle, Utils.getAngle(hero.position))) >= HalfOfWedge;
 
     private void Show([IdOf("Fx_fx")] int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: shown =>
-        (shown.Transform.LocalScale, shown.Transform.Rotation) = (new(LightSize), Angles.ToRotation(new(0, eulerAngles, 0))));
+    {
+        shown.Transform.LocalScale = new(LightSize);
+        shown.Transform.Rotation = Angles.ToRotation(new(0, wedgeAngle, 0));
+    });
 }
 
 /// <summary>A long wall through its maker, turned as chance has it. A moment after it shows, it strikes whoever comes into it.</summary>

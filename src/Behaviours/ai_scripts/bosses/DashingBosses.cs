@@ -1,29 +1,24 @@
 namespace Game.Battle;
 
 /// <summary>A boss that dashes at its target once or twice, or does something else.</summary>
-public abstract class DashingBoss : AIBase
+public abstract class DashingBoss : WordedScript
 {
-    protected const int callid = 3021;
+    protected const int Minion = 3021;
 
-    protected override void OnInitOnce() => InitCallData(callid, 2, int.MaxValue, 1, 2, 3);
+    protected override void OnInitOnce() => InitCallData(Minion, 2, int.MaxValue, 1, 2, 3);
 
-    protected override void OnInit() =>
-        AddAction(AddChoices(new ActionChooseRandom { ConditionBase = GetIsAlive }.AddAction(7, GetMove())));
+    protected override void OnInit() => AddAction(Say.Pick([(7, DashOnceOrTwice()), .. OtherMoves()]));
 
-    protected abstract ActionChooseRandom AddChoices(ActionChooseRandom pick);
+    /// <summary>What it does when it does not dash, and how likely each of it is.</summary>
+    protected abstract (int Weight, ActionBase Step)[] OtherMoves();
 
     protected abstract AIMoveBase Dash();
 
-    protected ActionSequence GetAttack(int other, int otherwise) =>
-        new(GetActionAttack("", m_Entity.m_Data!.GetWeaponID(other, otherwise)), GetActionWait("", 1000)) { ConditionBase = GetIsAlive };
+    protected ActionBase Shoot(int other, [IdOf("Weapon_weapon")] int otherwise) =>
+        Say.Seq(Say.Attack(Say.Weapon(other, otherwise)), Say.Wait(1000));
 
-    private ActionSequence GetMove() => RandomMove3().AddAction(new ActionChoose
-    {
-        Condition = static () => GetRatioIntResult(50, 0, 100),
-        ResultTrue = RandomMove3(),
-    });
-
-    private ActionSequence RandomMove3() => new(Dash(), GetActionWait("", 300)) { ConditionBase = GetIsAlive };
+    private ActionBase DashOnceOrTwice() => Say.Seq(
+        Dash(), Say.Wait(300), Say.Choose(static _ => GetRatioIntResult(50, 0, 100), Say.Seq(Dash(), Say.Wait(300))));
 }
 
 /// <summary>Shoots, or calls small ones.</summary>
@@ -33,10 +28,8 @@ public sealed class AI5003 : DashingBoss
 
     protected override AIMoveBase Dash() => new AIMove1008(m_Entity, 1, 1000, Trail);
 
-    protected override ActionChooseRandom AddChoices(ActionChooseRandom pick) => pick
-        .AddAction(10, GetAttack(0, 5009))
-        .AddAction(6, GetAttack(1, 8067))
-        .AddAction(30, new ActionSequence(GetActionCall(callid), GetActionWait("", 1700)) { ConditionBase = () => GetCanCall(callid) });
+    protected override (int Weight, ActionBase Step)[] OtherMoves() =>
+        [(10, Shoot(0, 5009)), (6, Shoot(1, 8067)), (30, Say.Summon(Minion, 1700))];
 }
 
 /// <summary>Scatters shots while it dashes.</summary>
@@ -50,27 +43,14 @@ public sealed class AI5015 : DashingBoss
         base.OnInit();
     }
 
-    protected override ActionChooseRandom AddChoices(ActionChooseRandom pick) =>
-        pick.AddAction(5, GetAttack(0, 5028)).AddAction(5, GetAttack(0, 5029));
+    protected override (int Weight, ActionBase Step)[] OtherMoves() => [(5, Shoot(0, 5028)), (5, Shoot(0, 5029))];
 }
 
 /// <summary>Runs and leaves shots on its way; now and then it fires five volleys before.</summary>
-public sealed class AI5007 : AIBase
+public sealed class AI5007() : Script(
+    s => [s.Pick((10, Run(s)), (10, s.Seq([.. s.Times(5, () => s.Seq(s.Attack(), s.Wait(500))), s.Wait(800), Run(s)])))])
 {
-    private const int Volleys = 5, Trail = 5015;
+    private const int Trail = 5015;
 
-    protected override void OnInit() => AddAction(new ActionChooseRandom { ConditionBase = GetIsAlive }
-        .AddAction(10, GetActionDash())
-        .AddAction(10, GetActionVolleys()));
-
-    private ActionSequence GetActionDash() =>
-        new(new AIMove1025(m_Entity, 3, m_Entity.m_Data!.GetWeaponID(0, Trail)), GetActionWait("", 400));
-
-    private ActionSequence GetActionVolleys()
-    {
-        var volleys = new ActionSequence();
-        for (var i = 0; i < Volleys; i++)
-            volleys.AddAction(GetActionAttackWait(m_Entity.m_Data!.WeaponID, 500, 500));
-        return volleys.AddAction(GetActionWait("", 800)).AddAction(GetActionDash());
-    }
+    private static ActionBase Run(Words s) => s.Seq(s.Move(m => new AIMove1025(m, 3, s.Weapon(0, Trail))), s.Wait(400));
 }

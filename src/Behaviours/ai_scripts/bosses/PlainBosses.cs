@@ -49,7 +49,7 @@ public sealed class AI5010() : AIGroundBase(
     }
 }
 
-/// <summary>Stands there.</summary>
+/// <summary>Stands there, and does nothing.</summary>
 public sealed class AI5011() : Script(_ => []);
 
 public sealed class AI5012() : Script(
@@ -64,20 +64,20 @@ public sealed class AI5012() : Script(
 /// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
 public sealed class AI5013 : WordedScript
 {
-    private const int callid = 3004, rangemin = 3, rangemax = 4, Chance = 50;
+    private const int Minion = 3004, Nearest = 3, Farthest = 4, Chance = 50;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(callid, 2, int.MaxValue, 1, rangemin, rangemax);
+        InitCallData(Minion, 2, int.MaxValue, 1, Nearest, Farthest);
     }
 
     protected override void OnInit()
     {
         Add(Say.Wait(600, 1000));
-        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid)
-            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, rangemin, rangemax))
-            AddAction(GetActionCall(callid));
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion)
+            && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, Nearest, Farthest))
+            AddAction(GetActionCall(Minion));
         else
             Add(Say.Times(GameLogic.Random(2, 4), () => Say.Seq(Say.Attack(Say.Weapon() + GameLogic.Random(0, 3)), Say.Wait(50))));
     }
@@ -102,22 +102,22 @@ public sealed class AI5020() : Script(
     again: true);
 
 /// <summary>Its claws come in the third round at the earliest.</summary>
-public sealed class AI5021() : WordedScript
+public sealed class AI5021 : WordedScript
 {
-    private const int Warming = 2;
+    private const int RoundsWithoutClaws = 2;
 
     private readonly WeightRandomCount draw = new(1, 4);
-    private int randomcount;
+    private int round;
 
     protected override void OnInit()
     {
         bReRandom = true;
-        if (randomcount == 0)
+        if (round == 0)
             AddAction(Say.Wait(1000));
         var move = draw.GetRandom();
-        if (move == 3 && randomcount < Warming)
+        if (move == 3 && round < RoundsWithoutClaws)
             move = draw.GetRandom();
-        randomcount++;
+        round++;
         AddAction(move switch
         {
             0 => Say.Attack(Say.Weapon(2, 5049)),
@@ -154,20 +154,20 @@ public sealed class AI5024()
 /// <summary>Shoots; now and then it throws a companion into the room, as long as it has none.</summary>
 public sealed class AI5025 : WordedScript
 {
-    private const int callid = 3005, Chance = 20;
+    private const int Companion = 3005, Chance = 20;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(callid, 1, int.MaxValue, 1, 2, 8, shield: true);
+        InitCallData(Companion, 1, int.MaxValue, 1, 2, 8, shield: true);
     }
 
     protected override void OnInit()
     {
-        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid))
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(Companion))
         {
             Add(Say.Wait(500));
-            AddActionAddCall(callid, Say.Weapon());
+            AddActionAddCall(Companion, Say.Weapon());
         }
         else
         {
@@ -179,29 +179,29 @@ public sealed class AI5025 : WordedScript
 }
 
 /// <summary>Its rush scatters shots.</summary>
-public sealed class AI5026 : AI3001
-{
-    protected override AIMoveBase Rush() => new AIMove1047(m_Entity);
-}
+public sealed class AI5026() : AI3001(static boss => new AIMove1047(boss));
 
 public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves: [(3073, 6, 0)]);
 
 /// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
 public sealed class AI5028() : AINear(4.3f)
 {
-    private readonly WeightRandomCount weightRandom = new(2, 2);
+    private readonly WeightRandomCount draw = new(2, 2);
 
     protected override void StartAttack()
     {
         var weapon = Say.Weapon();
         var seconds = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)?.WarningTime ?? 0.6f;
         ActionBasic.ActionBase[] warning = [Say.Do(boss => boss.m_Body?.SetWarning(seconds)), Say.Wait((int)(seconds * 1000))];
-        if (weightRandom.GetRandom() == 1)
+        if (draw.GetRandom() == 1)
+        {
             Add(Say.Sprint(weapon, [.. warning, Say.Move(m => new AIMove1049(m))]), Say.Wander(2000, 2500));
-        else
-            Add(
-                Say.Stand(), GetActionRotateToEntity(GameLogic.FindTarget(m_Entity, false, null) ?? GameLogic.Self),
-                Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, 600, 4))]), Say.Wander(1500, 2000));
+            return;
+        }
+
+        var target = GameLogic.FindTarget(m_Entity, false, null) ?? GameLogic.Self;
+        Add(Say.Stand(), GetActionRotateToEntity(target));
+        Add(Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, 600, 4))]), Say.Wander(1500, 2000));
     }
 }
 
@@ -256,9 +256,9 @@ public sealed class AI5032() : Script(
 {
     protected override void OnInitOnce()
     {
-        var angle = 45 * MathQel.RandomSymbol();
-        foreach (var each in (int[])[angle, angle + 180])
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), m_Entity.position + System.Numerics.Vector3.UnitY, each);
+        var first = 45 * MathQel.RandomSymbol();
+        foreach (var angle in (int[])[first, first + 180])
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), m_Entity.position + System.Numerics.Vector3.UnitY, angle);
     }
 }
 
@@ -283,8 +283,12 @@ public sealed class AI5034() : Script(
 /// <summary>Its shots come back from a wall once more; it draws one of three, and walks towards the hero.</summary>
 public abstract class ReboundBoss([IdOf("Weapon_weapon")] (int Other, int Otherwise) first,
     [IdOf("Weapon_weapon")] (int Other, int Otherwise) second) : Script(
-    s => s.Drawn(1, () => Volley(s, s.Weapon()), () => Volley(s, s.Weapon(first.Other, first.Otherwise)),
-        () => Volley(s, s.Weapon(second.Other, second.Otherwise))), again: true)
+    s => s.Drawn(
+        1,
+        () => Volley(s, s.Weapon()),
+        () => Volley(s, s.Weapon(first.Other, first.Otherwise)),
+        () => Volley(s, s.Weapon(second.Other, second.Otherwise))),
+    again: true)
 {
     protected override void OnInitOnce()
     {
@@ -329,13 +333,14 @@ public sealed class AI5040 : WordedScript
 {
     private const int Strong = 5111, Every = 3;
 
-    private int randomcount;
+    private int round;
 
     protected override void OnInit()
     {
         bReRandom = true;
-        Add([.. ++randomcount % Every == 0 ? [Say.Attack(Strong)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]),
-            Say.Wait(500, 1200)]);
+        round++;
+        Add(round % Every == 0 ? [Say.Attack(Strong)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]));
+        Add(Say.Wait(500, 1200));
     }
 }
 
@@ -356,9 +361,9 @@ public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s
     private const float Height = 1;
 
     private static AIMove1026 Burrow(EntityBase boss) =>
-        new(boss, 4) { onDown = () => OnCreateBullets(boss), onUp = () => OnCreateBullets(boss) };
+        new(boss, 4) { onDown = () => ThrowRing(boss), onUp = () => ThrowRing(boss) };
 
-    private static void OnCreateBullets(EntityBase boss)
+    private static void ThrowRing(EntityBase boss)
     {
         var weapon = boss.m_Data?.GetWeaponID(0, 5122) ?? 5122;
         var first = GameLogic.Random(0f, 360f);

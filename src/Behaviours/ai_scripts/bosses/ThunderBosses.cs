@@ -1,17 +1,17 @@
 namespace Game.Battle;
 
 /// <summary>A boss that calls lightning: one of several attacks, a short rest, and one more blow.</summary>
-/// <param name="chain">Strikes all over the room, one after the other.</param>
-/// <param name="twice">Two blows.</param>
-/// <param name="closing">The blow at the end.</param>
-/// <param name="column">Lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
-/// <param name="ring">Five rings of shots; 0 as before.</param>
+/// <param name="chain">The weapon of strikes all over the room, one after the other.</param>
+/// <param name="twice">The weapon of two blows in a row.</param>
+/// <param name="closing">The weapon of the blow at the end of each round.</param>
+/// <param name="column">The weapon of lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
+/// <param name="ring">The weapon of five rings of shots; 0 for a boss that has none.</param>
 public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weapon_weapon")] int twice, [IdOf("Weapon_weapon")] int closing,
     [IdOf("Weapon_weapon")] int column = 0, [IdOf("Weapon_weapon")] int ring = 0) : WordedScript
 {
     private const int Shots = 11, Rings = 5, RingPause = 500;
 
-    private ThunderContinueMgr.ThunderContinueReceive? receive;
+    private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -31,17 +31,16 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
         Add([.. Say.Drawn(1, moves), Say.Wait(500, 1200), Say.Attack(Say.Weapon(4, closing))]);
     }
 
-    protected override void OnAIDeInit() => receive?.Deinit();
+    protected override void OnAIDeInit() => thunder?.Deinit();
 
     /// <summary>The columns that lightning runs down.</summary>
     protected virtual ActionBase[] Columns() => [Herald(), Say.Wait(1000), .. get_thunder(SafeLane(), 80)];
 
-    protected virtual ActionBase[] ThrowRings() =>
-        [
-            .. Enumerable.Range(0, Rings)
-                .SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(Shots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPause)]),
-            Say.Wait(500),
-        ];
+    protected virtual ActionBase[] ThrowRings() => [
+        .. Enumerable.Range(0, Rings)
+            .SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(Shots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPause)]),
+        Say.Wait(500),
+    ];
 
     /// <summary>Lightning runs down these columns side by side, so many milliseconds from row to row.</summary>
     protected ActionBase[] get_thunder(int[] columns, int pause)
@@ -79,8 +78,8 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
 
     private void Thunder(EntityBase boss)
     {
-        receive?.Deinit();
-        receive = ThunderContinueMgr.GetThunderContinue(new() { entity = boss, bulletid = Say.Weapon(0, chain), count = 8, delay = 0.15f });
+        thunder?.Deinit();
+        thunder = ThunderContinueMgr.GetThunderContinue(new() { entity = boss, bulletid = Say.Weapon(0, chain), count = 8, delay = 0.15f });
     }
 }
 
@@ -106,18 +105,15 @@ public sealed class AI5102() : ThunderBoss(chain: 6266, twice: 6261, closing: 62
 /// <summary>Its lightning comes three times, each time with another lane, and each of its rings is turned further.</summary>
 public sealed class AI5103() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265)
 {
-    private const int Grids = 3, thunderBulletCount = 11;
-    private const float thunderAddAngle = 45;
+    private const int Lanes = 3, Rings = 5, RingShots = 11;
+    private const float Turn = 45;
 
     protected override ActionBase[] Columns() =>
-        [Herald(), .. Enumerable.Range(0, Grids).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), 40)])];
+        [Herald(), .. Enumerable.Range(0, Lanes).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), 40)])];
 
     protected override ActionBase[] ThrowRings() => [
-        .. Enumerable.Range(0, 5)
-            .SelectMany(i => (ActionBase[])
-            [
-                Herald(), Say.Ring(thunderBulletCount, Say.Weapon(5, 6265), from: thunderAddAngle * i), Say.Wait(300),
-            ]),
+        .. Enumerable.Range(0, Rings)
+            .SelectMany(i => (ActionBase[])[Herald(), Say.Ring(RingShots, Say.Weapon(5, 6265), from: Turn * i), Say.Wait(300)]),
         Say.Wait(500),
     ];
 }

@@ -31,7 +31,8 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
         var stage = 0;
         var health = m_Entity.m_EntityData.GetHPPercent();
         foreach (var limit in limits)
-            stage += health <= limit ? 1 : 0;
+            if (health <= limit)
+                stage++;
         if (stage == 0 || stage == CurStage)
             return;
         CurStage = stage;

@@ -8,10 +8,10 @@ namespace Game.Battle;
 /// <summary>Gathers a crowd around it, which falls with it. Nobody stands in its way.</summary>
 public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 {
-    private const int maxCreateNum_1 = 11;
+    private const int MostMinions = 11;
     private const float Weak = 0.3f;
 
-    private readonly List<EntityBase> createMonsterList = [];
+    private readonly List<EntityBase> crowd = [];
 
     protected override void OnInitOnce()
     {
@@ -35,8 +35,8 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
-        if (GetCreateMonsterNum(id) < maxCreateNum_1)
-            CreateEntityCall(id, FindPlace(), true, 0, OnCreateMonsterComplete, false);
+        if (GetCreateMonsterNum(id) < MostMinions)
+            CreateEntityCall(id, FindPlace(), true, 0, OnMinionComes, false);
         return false;
     }
 
@@ -57,16 +57,16 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 
     protected override void OnDeadBefore()
     {
-        foreach (var monster in createMonsterList)
+        foreach (var monster in crowd)
             if (monster.Exists() && !monster.GetIsDead())
                 monster.KillSelf(showHpChange: true);
-        createMonsterList.Clear();
+        crowd.Clear();
     }
 
-    private void OnCreateMonsterComplete(EntityMonsterBase monster)
+    private void OnMinionComes(EntityMonsterBase monster)
     {
         if (GetIsAlive())
-            createMonsterList.Add(monster);
+            crowd.Add(monster);
         else
             monster.KillSelf(showHpChange: true);
     }
@@ -77,35 +77,36 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 /// </summary>
 public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
 {
-    private const int FlashMoveEffectID = 3500084, Shield = 9046;
+    private const int Flash = 3500084, Shield = 9046;
 
-    private int specialSkillCount;
-    private bool inNormalMove;
+    /// <summary>How many long attacks from the middle are still to come.</summary>
+    private int attacksDue;
+    private bool isWandering;
 
     protected override void OnTick()
     {
         CheckStage(0.75f, 0.5f, 0.25f);
-        if (specialSkillCount == 0 || !inNormalMove)
+        if (attacksDue == 0 || !isWandering)
             return;
-        inNormalMove = false;
+        isWandering = false;
         ActionClear();
     }
 
-    protected override void OnStage(int stage) => specialSkillCount++;
+    protected override void OnStage(int stage) => attacksDue++;
 
     protected override bool Choose()
     {
-        inNormalMove = false;
-        if (specialSkillCount == 0)
+        isWandering = false;
+        if (attacksDue == 0)
             return base.Choose();
-        specialSkillCount--;
+        attacksDue--;
         return UseSkill(1);
     }
 
     protected override void Otherwise()
     {
         base.Otherwise();
-        inNormalMove = true;
+        isWandering = true;
     }
 
     protected override bool UseSkill(int id)
@@ -116,7 +117,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
             return true;
         }
 
-        FlashMoveOnce(Vector3.Zero);
+        FlashTo(Vector3.Zero);
         Add(Say.During(
             () => GameLogic.SendBuff(m_Entity, m_Entity, Shield, 1, 0),
             () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, Shield),
@@ -124,13 +125,13 @@ public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
         return true;
     }
 
-    private void FlashMoveOnce(Vector3 position)
+    private void FlashTo(Vector3 position)
     {
         if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, position) < 1e-10f)
             return;
-        m_Entity.PlayEffect(FlashMoveEffectID, m_Entity.position);
+        m_Entity.PlayEffect(Flash, m_Entity.position);
         m_Entity.SetPosition(position);
-        m_Entity.PlayEffect(FlashMoveEffectID, position);
+        m_Entity.PlayEffect(Flash, position);
         m_Entity.Event_OnFlash?.Invoke();
     }
 }
@@ -174,10 +175,9 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
     private void Arm(SceneObject? balls)
     {
         ring.Shown = balls;
-        var weapon = LocalModelManager.Instance.Weapon_weapon.GetBeanById(Weapon);
-        var hit = weapon is null
-            ? 0
-            : (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
+        var hit = 0L;
+        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(Weapon) is { } weapon)
+            hit = (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
         var areas = new List<BulletTriggerCtrl>();
         balls?.GetComponentsInChildren(areas, alsoInactive: true);
         foreach (var ball in areas)
@@ -193,41 +193,41 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
 /// <summary>Has a shadow that fights beside it. When the shadow falls, another one comes after a while.</summary>
 public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
 {
-    private const int Shadow = 3267, Flash = 3500164, maxCreateNum = 1;
-    private const float First = 2, createTime = 20;
+    private const int Shadow = 3267, Flash = 3500164;
+    private const float FirstPause = 2, Pause = 20;
 
-    private EntityBase? partEntity;
-    private int createMonsterCount;
+    private EntityBase? shadow;
+    private bool isShadowDue;
 
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
 
     protected override void OnInitOnce()
     {
         base.OnInitOnce();
-        After(First, Owe);
+        After(FirstPause, () => isShadowDue = true);
     }
 
     protected override void OnDeadBefore()
     {
         Later.Clear();
-        if (partEntity is not { } part || !part.Exists() || part.GetIsDead())
+        if (!shadow.Exists() || shadow.GetIsDead())
             return;
-        part.OnWillDead -= OnPartEntityWillDead;
-        part.KillSelf(showHpChange: true);
+        shadow.OnWillDead -= OnShadowDies;
+        shadow.KillSelf(showHpChange: true);
     }
 
     protected override bool Choose()
     {
-        if (createMonsterCount == 0)
+        if (!isShadowDue)
             return base.Choose();
-        createMonsterCount--;
+        isShadowDue = false;
         return CreateMonster(Shadow);
     }
 
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         Show(AnimationCtrlBase.Skill);
-        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnCreateMonsterComplete, false)), Say.Wait(500));
+        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnShadowComes, false)), Say.Wait(500));
         return true;
     }
 
@@ -238,34 +238,32 @@ public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
     }
 
     /// <summary>The shadow steps out of it, and it leaps away.</summary>
-    private void OnCreateMonsterComplete(EntityMonsterBase part)
+    private void OnShadowComes(EntityMonsterBase comes)
     {
-        partEntity = part;
-        part.OnWillDead += OnPartEntityWillDead;
-        GameLogic.PlayEffect(Flash, part.position);
+        shadow = comes;
+        comes.OnWillDead += OnShadowDies;
+        GameLogic.PlayEffect(Flash, comes.position);
         GameLogic.PlayEffect(Flash, m_Entity.position);
         m_Entity.SetPosition(FindPlace(3, 10));
         GameLogic.PlayEffect(Flash, m_Entity.position);
     }
 
-    private void OnPartEntityWillDead()
+    private void OnShadowDies()
     {
-        partEntity!.OnWillDead -= OnPartEntityWillDead;
-        After(createTime, Owe);
+        shadow!.OnWillDead -= OnShadowDies;
+        After(Pause, () => isShadowDue = true);
     }
-
-    private void Owe() => createMonsterCount = Math.Min(maxCreateNum, createMonsterCount + 1);
 }
 
 /// <summary>Four lamps stand in the corners. Now and then one of them sends it a light that heals.</summary>
 public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skill(2, 30, 30), Skill(3, 3, 3))
 {
     private const int Lamp = 3500166, HealingLight = 6324, WarningTime = 3;
-    private const float Heals = 10;
+    private const float HealingTime = 10;
 
-    private readonly List<Vector3> lightPos = [];
-    private readonly List<OwnEffect> lightGo = [];
-    private bool inLightHeal;
+    private readonly List<Vector3> lampPositions = [];
+    private readonly List<OwnEffect> lamps = [];
+    private bool isHealing;
 
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
 
@@ -275,10 +273,11 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
         var map = GameLogic.Release.MapCreatorCtrl;
         foreach (var (x, y) in ((int, int)[])[(0, map.height - 1), (0, 0), (map.width - 1, 0), (map.width - 1, map.height - 1)])
         {
-            lightPos.Add(map.GetWorldPosition(x, y) + Vector3.UnitY);
+            var position = map.GetWorldPosition(x, y) + Vector3.UnitY;
             var lamp = new OwnEffect();
-            lightGo.Add(lamp);
-            m_Entity.PlayEffect(Lamp, lightPos[^1], Quaternion.Identity, useMap: false, onLoaded: shown => lamp.Shown = shown);
+            lampPositions.Add(position);
+            lamps.Add(lamp);
+            m_Entity.PlayEffect(Lamp, position, Quaternion.Identity, useMap: false, onLoaded: shown => lamp.Shown = shown);
         }
     }
 
@@ -292,7 +291,7 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
 
     protected override bool UseSkill(int id)
     {
-        if (id == 1 && inLightHeal)
+        if (id == 1 && isHealing)
             return false;
         switch (id)
         {
@@ -303,7 +302,7 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
                 Add(Say.Attack(Say.Weapon(1, 6323)), Say.Wait(3000));
                 break;
             case 2:
-                LightHealSkill();
+                SendHealingLight();
                 break;
             default:
                 Add(Say.Attack(Say.Weapon(2, 6325)));
@@ -313,20 +312,23 @@ public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skil
         return true;
     }
 
-    private void LightHealSkill()
+    private void SendHealingLight()
     {
         TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningTime);
-        inLightHeal = true;
-        var position = lightPos[GameRandom.Range(0, lightPos.Count)];
+        isHealing = true;
+        var position = lampPositions[GameRandom.Range(0, lampPositions.Count)];
         var angle = Qel.Util.Utils.getAngle(m_Entity.position - position);
         GameLogic.Release.Bullet.CreateBullet(m_Entity, HealingLight, position, angle, light =>
-            (light.Transform.LocalPosition, light.Transform.LocalRotation) = (position, Angles.ToRotation(new(0, angle, 0))));
-        After(Heals, () => inLightHeal = false);
+        {
+            light.Transform.LocalPosition = position;
+            light.Transform.LocalRotation = Angles.ToRotation(new(0, angle, 0));
+        });
+        After(HealingTime, () => isHealing = false);
     }
 
     private void PutOut()
     {
-        foreach (var lamp in lightGo)
+        foreach (var lamp in lamps)
             lamp.End();
     }
 }

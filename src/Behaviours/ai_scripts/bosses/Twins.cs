@@ -8,17 +8,20 @@ namespace Game.Battle;
 /// </summary>
 /// <param name="element">What it is made of, for the log.</param>
 /// <param name="pause">Seconds between two uses of its own skill.</param>
-/// <param name="skills">Its own skill and those that it has together with
-/// its twin: its weapon, and how many seconds it is busy with it.</param>
+/// <param name="skills">
+/// Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.
+/// </param>
 public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills)
     : TimedBoss(Skill(0, 0, pause))
 {
     protected const int None = -1;
 
-    private int curReleaseSkillID = None;
-    private bool isFit;
+    private int usedSkill = None;
 
-    /// <summary>How long it is still busy.</summary>
+    /// <summary>A skill of both begins now.</summary>
+    private bool isJoint;
+
+    /// <summary>Seconds that it is still busy with its skill.</summary>
     protected abstract float FitSkillTime { get; set; }
 
     protected override void OnInitOnce()
@@ -37,11 +40,12 @@ public abstract class Twin(string element, float pause, params (int Other, int O
 
     protected override void OnTick()
     {
-        var isReady = (GameLogic.IceFitSkillTime <= 0 && GameLogic.FireFitSkillTime <= 0) || GameLogic.CanUseFireFitSkill >= 1;
-        isFit = GameLogic.IceFirFitSkillID != None && isReady;
-        if (!isFit)
+        var areBothFree = GameLogic.IceFitSkillTime <= 0 && GameLogic.FireFitSkillTime <= 0;
+        var hasTwinBegun = GameLogic.CanUseFireFitSkill >= 1;
+        isJoint = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
+        if (!isJoint)
             return;
-        GameLogic.CanUseFireFitSkill = GameLogic.CanUseFireFitSkill < 1 ? 1 : GameLogic.CanUseFireFitSkill - 1;
+        GameLogic.CanUseFireFitSkill = hasTwinBegun ? GameLogic.CanUseFireFitSkill - 1 : 1;
         ActionClear();
     }
 
@@ -54,8 +58,8 @@ public abstract class Twin(string element, float pause, params (int Other, int O
 
     protected override bool Choose()
     {
-        curReleaseSkillID = None;
-        if (!isFit)
+        usedSkill = None;
+        if (!isJoint)
             return base.Choose();
         OnFitSkill(GameLogic.IceFirFitSkillID);
         return Use(GameLogic.IceFirFitSkillID);
@@ -79,14 +83,14 @@ public abstract class Twin(string element, float pause, params (int Other, int O
             Debug.Log($"{element}之子释放了合体技能{id}  {Updater.AliveTime}");
         Add(Say.Attack(Say.Weapon(other, otherwise)));
         FitSkillTime = release;
-        curReleaseSkillID = id;
+        usedSkill = id;
         return true;
     }
 
-    /// <summary>Only its own skill goes on.</summary>
+    /// <summary>A stun ends what it was doing, but not its own skill.</summary>
     private void OnDizzy(bool isDizzy)
     {
-        if (isDizzy && curReleaseSkillID != 0)
+        if (isDizzy && usedSkill != 0)
             ActionClear();
     }
 }
@@ -98,9 +102,9 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     private const float Pause = 60;
 
     /// <summary>When each of the two skills is due.</summary>
-    private readonly float[] fitSkillTimes = [30, 60];
+    private readonly float[] dueTimes = [30, 60];
 
-    private EntityBase? fitTarget;
+    private EntityBase? twin;
 
     protected override float FitSkillTime
     {
@@ -118,9 +122,10 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
 
     protected override void OnTick()
     {
-        fitTarget ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
+        twin ??= GameLogic.Release.Entity.m_EntityList.Find(static entity =>
             entity.Exists() && entity.GetCurCharID() == FireTwin && !entity.GetIsDead());
-        var due = !fitTarget.Exists() || fitTarget.GetIsDead() ? None : Array.FindIndex(fitSkillTimes, time => CountTime >= time) + 1;
+        var isTwinAlive = twin.Exists() && !twin.GetIsDead();
+        var due = isTwinAlive ? Array.FindIndex(dueTimes, time => CountTime >= time) + 1 : None;
         if (due < 1)
             GameLogic.IceFirFitSkillID = None;
         else if (GameLogic.IceFirFitSkillID == None)
@@ -128,7 +133,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
         base.OnTick();
     }
 
-    protected override void OnFitSkill(int id) => fitSkillTimes[id - 1] += Pause;
+    protected override void OnFitSkill(int id) => dueTimes[id - 1] += Pause;
 
     protected override bool Use(int id)
     {
@@ -139,6 +144,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     }
 }
 
+/// <summary>The twin of fire follows.</summary>
 public sealed class AI5114() : Twin("火", 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();

@@ -3,22 +3,19 @@ namespace Game.Battle;
 /// <summary>A boss that draws one of its weapons, fires it, rests, and may walk towards the hero.</summary>
 /// <param name="walk">How long it walks after each attack, in milliseconds; 0 for a boss that stays.</param>
 /// <param name="choices">How likely each weapon is, which one stands in for a missing entry of its row, and the rest after it.</param>
-public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int Weight, int Weapon, int Pause)[] choices) : AIBase
+public abstract class VolleyBoss(int walk, [IdOf("Weapon_weapon")] params (int Weight, int Weapon, int Pause)[] choices) : WordedScript
 {
     protected override void OnInit()
     {
-        AddAction(GetActionWaitRandom("", 200, 500));
         var pick = new ActionChooseRandom { ConditionBase = GetHaveHatred };
         for (var i = 0; i < choices.Length; i++)
         {
             var (weight, weapon, pause) = choices[i];
-            var attack = new ActionSequence(
-                GetActionAttack("", i == 0 ? m_Entity.m_Data!.WeaponID : m_Entity.m_Data!.GetWeaponID(i - 1, weapon)),
-                GetActionWait("", pause));
-            pick.AddAction(weight, walk == 0 ? attack : attack.AddAction(new AIMove1018(m_Entity, walk, 0)));
+            var attack = Say.Attack(i == 0 ? Say.Weapon() : Say.Weapon(i - 1, weapon));
+            pick.AddAction(weight, Say.Seq([attack, Say.Wait(pause), .. Say.Only(walk > 0, Say.Towards(walk))]));
         }
 
-        AddAction(pick);
+        Add(Say.Wait(200, 500), pick);
     }
 }
 

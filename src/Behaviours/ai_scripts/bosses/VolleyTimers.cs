@@ -14,33 +14,33 @@ public sealed class AI5041() : Script(
     ],
     again: true)
 {
-    private const int yellow_count = 8, red_count = 11, blue_count = 10;
-    private const float Pause = 3, yellow_delay = 0.1f, BluePause = 0.1f, Ahead = 0.5f;
+    private const int Bolts = 8, RingShots = 11, SpiralShots = 10;
+    private const float ThunderPause = 3, BoltPause = 0.1f, SpiralPause = 0.1f, Ahead = 0.5f;
 
-    private ThunderContinueMgr.ThunderContinueReceive? receive;
+    private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
     protected override void OnInitOnce()
     {
         if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
             BattleResourceCreator.Instance.GetEntity3097BaseCtrl(parent.SceneObject);
-        Later.Get().Wait(Pause).Call(Thunder).Loop();
+        Later.Get().Wait(ThunderPause).Call(Thunder).Loop();
     }
 
-    protected override void OnAIDeInit() => receive?.Deinit();
+    protected override void OnAIDeInit() => thunder?.Deinit();
 
     private void Thunder()
     {
-        receive?.Deinit();
-        receive = ThunderContinueMgr.GetThunderContinue(new()
+        thunder?.Deinit();
+        thunder = ThunderContinueMgr.GetThunderContinue(new()
         {
             entity = m_Entity,
             bulletid = Say.Weapon(),
-            count = yellow_count,
-            delay = yellow_delay,
+            count = Bolts,
+            delay = BoltPause,
         });
     }
 
-    private static ActionBasic.ActionBase Ring(Words s) => s.Ring(red_count, s.Weapon(1, 1080), turns: true);
+    private static ActionBasic.ActionBase Ring(Words s) => s.Ring(RingShots, s.Weapon(1, 1080), turns: true);
 
     /// <summary>A full turn of shots, one after the other.</summary>
     private static void Spiral(EntityBase boss)
@@ -52,8 +52,8 @@ public sealed class AI5041() : Script(
         {
             var muzzle = (boss.m_Body?.LeftBullet ?? boss.Transform).Position;
             GameLogic.Release.Bullet.CreateBullet(boss, ai.Say.Weapon(0, 1079), muzzle + Utils.GetDirection(angle) * Ahead, angle);
-            angle += 360f / blue_count;
-        }).Wait(BluePause).Loop(blue_count);
+            angle += 360f / SpiralShots;
+        }).Wait(SpiralPause).Loop(SpiralShots);
     }
 }
 

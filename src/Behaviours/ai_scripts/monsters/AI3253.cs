@@ -26,8 +26,10 @@ public sealed class AI3253() : Script(s => [
             return;
         var toTarget = (target.position - monster.position) with { Y = 0 };
         if (toTarget.LengthSquared() > 1e-6f)
-            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(target.position + Vector3.Normalize(toTarget) * Behind,
-                0) with { Y = monster.position.Y });
+        {
+            var behind = target.position + Vector3.Normalize(toTarget) * Behind;
+            monster.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(behind, 0) with { Y = monster.position.Y });
+        }
         GameLogic.PlayEffect(Flash, monster.position);
     }
 }

@@ -84,7 +84,7 @@ public class AI3236() : AI3217(new(3500108, 2007, 3500109, 3));
 public sealed class AI3235 : AI3236;
 
 /// <summary>It takes its time between two shots.</summary>
-/// <param name="least">Milliseconds of a walk.</param>
+/// <param name="least">How long it walks between two shots, in milliseconds.</param>
 public abstract class SlowFieldShooter(int least, int most) : AI3236
 {
     protected override void MoveToFar() => Add(Say.Flee(least, most));

@@ -7,7 +7,7 @@ public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 10
 {
     private const int Burns = 3500043, Burst = 3500036;
 
-    private float liveTime = 4.2f;
+    private float left = 4.2f;
 
     protected override void OnInitOnce()
     {
@@ -18,8 +18,8 @@ public sealed class AI3151() : AISoul(s => [s.Wander(1000, 3000), s.Wait(100, 10
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        liveTime -= Updater.delta;
-        if (liveTime < 0 && GetIsAlive())
+        left -= Updater.delta;
+        if (left < 0 && GetIsAlive())
             m_Entity.KillSelf(showHpChange: false);
     }
 
@@ -36,16 +36,16 @@ public sealed class AI4068() : Script(s => [
     private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Struck = 10009044, Buff = 1102;
     private const float Range = 2.5f;
 
-    private readonly OwnEffect fxGuide = new();
+    private readonly OwnEffect warningMark = new();
 
     protected override void OnInitOnce() => InitEntity();
 
-    protected override void OnAIDeInit() => fxGuide.End();
+    protected override void OnAIDeInit() => warningMark.End();
 
     private static void Mark(EntityBase mark)
     {
         if ((mark as EntityCallBase)?.GetAI() is AI4068 ai)
-            ai.fxGuide.Shown = GameLogic.PlayEffect(Warning, mark.position);
+            ai.warningMark.Shown = GameLogic.PlayEffect(Warning, mark.position);
     }
 
     private static void Detonate(EntityBase mark)

@@ -6,26 +6,26 @@ namespace Game.Battle;
 public sealed class AI3004() : Script(s => GameLogic.Hold.Guide.GetFlowerAttack() ? [s.Wait(200, 400), s.Attack(), s.Wait(100, 300)] : []);
 
 /// <summary>Calls smaller monsters, a few at a time.</summary>
-public sealed class AI3008 : AIBase
+public sealed class AI3008 : WordedScript
 {
-    private const int callid = 3002, Chance = 50;
+    private const int Minion = 3002, Chance = 50;
 
     protected override void OnInitOnce()
     {
-        InitCallData(callid, 5, int.MaxValue, 1, 1, 2);
+        InitCallData(Minion, 5, int.MaxValue, 1, 1, 2);
         IsCanRotate = true;
         bReRandom = true;
     }
 
     protected override void OnInit()
     {
-        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid))
-            AddActionAddCall(callid, m_Entity.m_Data!.WeaponID);
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion))
+            AddActionAddCall(Minion, Say.Weapon());
     }
 }
 
 /// <summary>Strengthens its comrades before it attacks.</summary>
-public class AI3013 : AIBase
+public class AI3013 : WordedScript
 {
     private const int Buff = 4004;
     private const float Delay = 0.82f, Range = 6;
@@ -33,14 +33,10 @@ public class AI3013 : AIBase
     protected override void OnInit()
     {
         IsCanRotate = true;
-        AddAction(GetActionWaitRandom("", 600, 1000));
-        AddAction(new AIMove1002(m_Entity, 800, 2000, 0));
-        AddAction(GetActionWaitRandom("", 500, 700));
-        AddAction(GetActionDelegate(AddBombEffect));
-        AddAction(GetActionAttack("", m_Entity.m_Data!.WeaponID));
+        Add(Say.Wait(600, 1000), Say.Wander(800, 2000), Say.Wait(500, 700), Say.Do(_ => StrengthenOthers()), Say.Attack());
     }
 
-    private void AddBombEffect() => After(Delay, () =>
+    private void StrengthenOthers() => After(Delay, () =>
     {
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
             if (comrade.ClassID is not (3013 or 5060) && comrade != GameLogic.Self)

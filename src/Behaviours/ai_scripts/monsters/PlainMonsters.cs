@@ -14,8 +14,7 @@ public sealed class AI3015()
     : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
 public sealed class AI3016() : Script(_ => []);
 public sealed class AI3017()
-    : Script(s => [s.Pick((10,
-        s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Move(m => new AIMove1018(m, 500, 1500)), s.Wait(200, 400))))]);
+    : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Towards(500, 1500), s.Wait(200, 400))))]);
 public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
 {
     private static AIMove1046 Slam(EntityBase monster)
@@ -43,7 +42,7 @@ public sealed class AI3027()
 public sealed class AI3030() : Script(s => [s.Approach(6), s.Attack(), s.Wait(1000)]);
 public class AI3032() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(), s.Wait(400)]);
 public sealed class AI3033() : Script(s => [s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1500)]);
-public sealed class AI3035() : Script(s => [s.Move(m => new AIMove1018(m, 500, 1500)), s.Attack(), s.Wait(500)]);
+public sealed class AI3035() : Script(s => [s.Towards(500, 1500), s.Attack(), s.Wait(500)]);
 public sealed class AI3037() : Script(s => [s.Pick((30, s.Seq(s.Wander(600), s.Wait(400))), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
 public sealed class AI3038() : Script(s => [s.Approach(4), s.Wait(400), s.Attack(), s.Wait(100)]);
 public sealed class AI3045() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, 2)), s.Seq(s.Attack(), s.Wait(500))]);
@@ -72,8 +71,10 @@ public class AI3082() : Script(s => [s.Wander(1500), s.Wait(600, 800), s.Attack(
 public sealed class AI3084() : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, 4, 7, 0.2f)), s.Wait(600, 1000)]);
 public sealed class AI3087() : Script(s => [s.Follow(1800, 2500), s.Attack()]);
 public class AI3090()
-    : Script(s => [s.Pick((10, s.Seq(s.Wander(600), s.Wait(400))),
-        (20, s.Seq(s.Attack(), s.Wait(200, 600), s.Wander(400, 800), s.Wait(400))))]);
+    : Script(s =>
+    [
+        s.Pick((10, s.Seq(s.Wander(600), s.Wait(400))), (20, s.Seq(s.Attack(), s.Wait(200, 600), s.Wander(400, 800), s.Wait(400)))),
+    ]);
 public class AI3091(int count = 1)
     : Script(s =>
     [
@@ -81,8 +82,10 @@ public class AI3091(int count = 1)
         .. s.Times(count - 1, s.Ahead), s.Wait(100, 300),
     ]);
 public sealed class AI3092()
-    : Script(s => [s.Pick((10, s.Seq(s.Wander(2000), s.Wait(600, 1200))),
-        (10, s.Seq(s.Attack(), s.Wait(1000), s.Wander(2000), s.Wait(400))))]);
+    : Script(s =>
+    [
+        s.Pick((10, s.Seq(s.Wander(2000), s.Wait(600, 1200))), (10, s.Seq(s.Attack(), s.Wait(1000), s.Wander(2000), s.Wait(400)))),
+    ]);
 public sealed class AI3093()
     : Script(s => [s.IfTarget(s.Wait(200, 600), s.Move(m => new AIMove1051(m, 1, 0.4f)), s.Wait(100), s.Wander(2000), s.Wait(300, 700))]);
 public sealed class AI3094()
@@ -97,8 +100,13 @@ public class AI3149()
 public sealed class AI3204()
     : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(AI3022.SlamAndSlow), s.Wait(400, 800))), (30, s.Wander(800)))]);
 public class AI3206() : Script(s => [s.Wait(200, 500), s.IfTarget(s.Attack(), s.Wait(2000), s.Towards(1000))]);
-public sealed class AI3210() : Script(s => [.. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
-    .. s.Either(() => [s.Attack(s.Weapon(0, 5137)), s.Wait(2000, 3000)], () => [s.Attack(), s.Wait(1000, 2000)])], again: true);
+public sealed class AI3210()
+    : Script(s =>
+    [
+        .. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
+        .. s.Either(() => [s.Attack(s.Weapon(0, 5137)), s.Wait(2000, 3000)], () => [s.Attack(), s.Wait(1000, 2000)]),
+    ],
+        again: true);
 public sealed class AI3214() : Script(s => [s.Wander(2000), s.Attack(), s.Wander(2000), s.Attack(s.Weapon(0, 1257))]);
 public sealed class AI3225() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(s.Weapon(0, 1096)), s.Wait(400)]);
 public sealed class AI3247()

@@ -36,27 +36,27 @@ public sealed class AIUIAction : AIBase
 /// <param name="runInterval">Milliseconds that it runs before it takes breath.</param>
 public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScript
 {
-    private const int runStop = 1000, Stroll = 3, Escapes = 1040217;
+    private const int Breath = 1000, Stroll = 3, Escapes = 1040217;
     private const int Startled = 3500129, Wears = 3500034, Falls = 3500025, Bursts = 10008398;
     private const long Faster = 15000;
     private const string Treasure = "Treasure", CanDrop = "canDrop";
 
-    private readonly OwnEffect effectGo = new();
-    private LightArrowCtrl? lightArrow;
-    private Vector3 startPos;
-    private float mStartTime;
-    private bool isHit, changeSpeed;
+    private readonly OwnEffect glow = new();
+    private LightArrowCtrl? countdown;
+    private Vector3 home;
+    private float hitTime;
+    private bool isHit, isHurrying;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        startPos = m_Entity.position;
+        home = m_Entity.position;
         m_Entity.SetTreasure(true);
-        lightArrow = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
-        lightArrow.Show(false, 1);
+        countdown = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
+        countdown.Show(false, 1);
         m_Entity.OnHitted += OnHitted;
         m_Entity.OnWillDead += OnWillDead;
-        m_Entity.PlayEffect(Wears, onLoaded: shown => effectGo.Shown = shown);
+        m_Entity.PlayEffect(Wears, onLoaded: shown => glow.Shown = shown);
         m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, true, over: true);
     }
 
@@ -64,33 +64,33 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     {
         m_Entity.OnHitted -= OnHitted;
         m_Entity.OnWillDead -= OnWillDead;
-        lightArrow?.Show(false, 1);
-        effectGo.End();
+        countdown?.Show(false, 1);
+        glow.End();
     }
 
     protected override void OnInit()
     {
         if (!isHit)
         {
-            Add(new AIMove1061(m_Entity, 1000, 2000, startPos, Stroll), Say.Wait(1000, 2000));
+            Add(new AIMove1061(m_Entity, 1000, 2000, home, Stroll), Say.Wait(1000, 2000));
             return;
         }
 
-        if (!changeSpeed)
+        if (!isHurrying)
         {
             Hurry(1);
             AtEnd(() => Hurry(-1));
         }
 
-        changeSpeed = true;
-        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(runStop));
+        isHurrying = true;
+        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(Breath));
     }
 
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (isHit && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
-            KillSelf();
+        if (isHit && GetIsAlive() && Updater.AliveTime - hitTime > runTime)
+            GetAway();
     }
 
     private void Hurry(int sign)
@@ -105,25 +105,25 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         if (isHit)
             return;
         isHit = true;
-        mStartTime = Updater.AliveTime;
+        hitTime = Updater.AliveTime;
         m_Entity.PlayEffect(Startled);
-        lightArrow?.Show(true, runTime);
+        countdown?.Show(true, runTime);
     }
 
     private void OnWillDead()
     {
         m_Entity.PlayEffect(Startled);
-        effectGo.End();
+        glow.End();
         GameLogic.PlayEffect(Falls, m_Entity.position);
         m_Entity.PlayEffect(Bursts);
     }
 
-    /// <summary>It gets away.</summary>
-    private void KillSelf()
+    /// <summary>Its time is over: it vanishes, and leaves nothing.</summary>
+    private void GetAway()
     {
         SoundManager.Instance?.PlayUI(Escapes);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
-        lightArrow?.Show(false, 1);
+        countdown?.Show(false, 1);
         m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, over: true);
         m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, null, true);
     }

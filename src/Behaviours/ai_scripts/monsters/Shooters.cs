@@ -83,7 +83,7 @@ public sealed class AI3232() : AI3215(3);
 public sealed class AI3233() : AI3215(3);
 
 /// <summary>Shoots from where it stands, waits for the hero to come near, and steps back.</summary>
-/// <param name="aloneWaits">Waits also without a target.</param>
+/// <param name="aloneWaits">It waits, too, when it has no target.</param>
 public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AIRemote(far)
 {
     private const int Rest = 4000;
@@ -183,7 +183,7 @@ public sealed class AI3142 : AI3043
             GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Blast, m_Entity.position, m_Entity, 1, 0, 1);
     }
 
-    /// <summary>It just dies.</summary>
+    /// <summary>Its death is no burst.</summary>
     protected override void OnDeadBefore()
     {
     }

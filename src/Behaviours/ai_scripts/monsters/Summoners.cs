@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Calls others now and then, a few at a time.</summary>
-/// <param name="callid">Whom.</param>
-public class AI3052([IdOf("Character_Char")] int callid = 3002) : AIBase
+/// <param name="minion">The kind that it calls.</param>
+public class AI3052([IdOf("Character_Char")] int minion = 3002) : WordedScript
 {
     private const int Chance = 30, Most = 3, Range = 5;
 
@@ -12,13 +12,13 @@ public class AI3052([IdOf("Character_Char")] int callid = 3002) : AIBase
     {
         IsCanRotate = true;
         bReRandom = true;
-        InitCallData(callid, Most, int.MaxValue, 1, 0, Range);
+        InitCallData(minion, Most, int.MaxValue, 1, 0, Range);
     }
 
     protected override void OnInit()
     {
-        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid))
-            AddActionAddCall(callid, m_Entity.m_Data?.WeaponID ?? 0, useNewCall: true);
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(minion))
+            AddActionAddCall(minion, Say.Weapon(), useNewCall: true);
     }
 }
 
@@ -27,47 +27,50 @@ public sealed class AI3146() : AI3052(3145);
 /// <summary>Wanders once or twice, then calls others as often as not.</summary>
 public sealed class AI3100 : WordedScript
 {
-    private const int callid = 3002, Chance = 50, Bullet = 1081;
+    private const int Minion = 3002, Chance = 50, Bullet = 1081;
 
     protected override void OnInitOnce()
     {
         bReRandom = true;
-        InitCallData(callid, 3, int.MaxValue, 1, 1, 10);
+        InitCallData(Minion, 3, int.MaxValue, 1, 1, 10);
     }
 
     protected override void OnInit()
     {
-        foreach (var walk in Say.Times(GameLogic.Random(1, 3), () => Say.Wander(500, 1000)))
-            AddAction(walk);
-        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid))
-            AddActionAddCall(callid, Bullet);
+        Add(Say.Times(GameLogic.Random(1, 3), () => Say.Wander(500, 1000)));
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(Minion))
+            AddActionAddCall(Minion, Bullet);
     }
 }
 
 /// <summary>Throws orbs all over the room; a monster rises where each of them comes down.</summary>
-/// <param name="callids">Whom.</param>
-public abstract class OrbCaller(params int[] callids) : WordedScript
+/// <param name="minions">The kind of each of them.</param>
+public abstract class OrbCaller(params int[] minions) : WordedScript
 {
     private const int Orb = 10007030, Tries = 20;
     private const float Flight = 0.25f, Rises = 1, Apart = 2;
 
     protected override void OnInitOnce()
     {
-        foreach (var (callid, count) in callids.CountBy(static id => id))
-            InitCallData(callid, count, int.MaxValue, count, 0, 0);
+        foreach (var (minion, count) in minions.CountBy(static id => id))
+            InitCallData(minion, count, int.MaxValue, count, 0, 0);
     }
 
     protected void Wave()
     {
-        for (var i = 0; i < callids.Length; i++)
+        for (var i = 0; i < minions.Length; i++)
         {
-            var callid = callids[i];
+            var minion = minions[i];
             var quarter = i % 4;
             var position = default(Vector3);
-            Later.Get().Wait(Flight * i).Call(() => Throw(position = FindPlace(quarter))).Wait(Rises).Call(() =>
+            Later.Get().Wait(Flight * i).Call(() =>
             {
-                if (GetIsAlive() && GetCanCall(callid))
-                    CallOne(callid, position);
+                position = FindPlace(quarter);
+                Throw(position);
+            }).Wait(Rises).Call(() =>
+            {
+                if (GetIsAlive() && GetCanCall(minion))
+                    CallOne(minion, position);
             });
         }
     }
@@ -90,10 +93,10 @@ public abstract class OrbCaller(params int[] callids) : WordedScript
     }
 }
 
-/// <summary>A tower that does so every six seconds.</summary>
-/// <param name="callid">Whom.</param>
-/// <param name="callcount">How many at a time.</param>
-public abstract class AITowerCallBase(int callid, int callcount) : OrbCaller([.. Enumerable.Repeat(callid, callcount)])
+/// <summary>A tower that throws orbs every six seconds.</summary>
+/// <param name="minion">The kind that rises from them.</param>
+/// <param name="count">How many at a time.</param>
+public abstract class AITowerCallBase(int minion, int count) : OrbCaller([.. Enumerable.Repeat(minion, count)])
 {
     private const int Round = 6000;
 
@@ -109,43 +112,43 @@ public sealed class AI3108() : AITowerCallBase(3109, 1);
 public sealed class AI3110() : AITowerCallBase(3111, 1);
 
 /// <summary>
-/// Calls monsters of the kinds that can be called in this run, three at a
-/// time, and never the same kind twice in a row while one of it lives.
+/// Calls monsters of the kinds that can be called in this run, three at a time, and never the same kind twice in a row while one of
+/// it lives.
 /// </summary>
 public sealed class AI3223 : WordedScript
 {
-    private const int Most = 3, Itself = 3223, startid = 3215, Range = 5;
+    private const int Most = 3, Itself = 3223, InPlaceOfItself = 3215, Range = 5;
 
-    private readonly List<int> callList = [];
-    [IdOf("Character_Char")] private int callid;
+    private readonly List<int> kindsCalled = [];
+    [IdOf("Character_Char")] private int nextKind;
 
     protected override void OnInitOnce()
     {
         IsCanRotate = true;
         bReRandom = true;
-        ChangeCallID();
+        DrawKind();
     }
 
     protected override void OnInit()
     {
-        if (GetCanCall(callid) && GetAllAliveCount() < Most)
+        if (GetCanCall(nextKind) && kindsCalled.Sum(GetAliveCount) < Most)
         {
-            if (GetAliveCount(callid) == 1)
-                ChangeCallID();
-            AddActionAddCall(callid, Say.Weapon(), useNewCall: true);
-            if (!callList.Contains(callid))
-                callList.Add(callid);
+            if (GetAliveCount(nextKind) == 1)
+                DrawKind();
+            AddActionAddCall(nextKind, Say.Weapon(), useNewCall: true);
+            if (!kindsCalled.Contains(nextKind))
+                kindsCalled.Add(nextKind);
         }
 
         Add(Say.Wander(2000, 4000));
     }
 
-    private void ChangeCallID()
+    private void DrawKind()
     {
-        var mapCallIds = GameLogic.Hold.BattleData.GetMapCallIds();
-        callid = mapCallIds[GameRandom.Range(0, mapCallIds.Count)] is not Itself and var other ? other : startid;
-        InitCallData(callid, Most, int.MaxValue, 1, 0, Range);
+        var kinds = GameLogic.Hold.BattleData.GetMapCallIds();
+        nextKind = kinds[GameRandom.Range(0, kinds.Count)];
+        if (nextKind == Itself)
+            nextKind = InPlaceOfItself;
+        InitCallData(nextKind, Most, int.MaxValue, 1, 0, Range);
     }
-
-    private int GetAllAliveCount() => callList.Sum(GetAliveCount);
 }

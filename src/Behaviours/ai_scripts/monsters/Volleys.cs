@@ -103,7 +103,7 @@ public sealed class AI3102 : Turret
 {
     private const int Round = 4000;
 
-    private ThunderContinueMgr.ThunderContinueReceive? receive;
+    private ThunderContinueMgr.ThunderContinueReceive? thunder;
 
     public AI3102() : this(GameLogic.Random(500, 1500))
     {
@@ -116,13 +116,13 @@ public sealed class AI3102 : Turret
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        receive?.Deinit();
+        thunder?.Deinit();
     }
 
     private static void Thunder(EntityBase monster)
     {
         if ((monster as EntityCallBase)?.GetAI() is AI3102 ai)
-            ai.receive = ThunderContinueMgr.GetThunderContinue(new()
+            ai.thunder = ThunderContinueMgr.GetThunderContinue(new()
             {
                 entity = monster,
                 bulletid = monster.m_Data?.WeaponID ?? 0,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Wanders: one straight leg towards a free place a few cells away.</summary>
-/// <param name="rang">How far away the place may be, in cells; 0 for 3 to 5.</param>
-public class AIMove1002(EntityBase entity, int min, int max, int rang) : StraightWalk(entity, min, max)
+/// <param name="range">How far away the place may be, in cells; 0 for 3 to 5.</param>
+public class AIMove1002(EntityBase entity, int min, int max, int range) : StraightWalk(entity, min, max)
 {
     private const int Nearest = 3;
 
@@ -12,18 +12,19 @@ public class AIMove1002(EntityBase entity, int min, int max, int rang) : Straigh
 
     protected override Vector3 FindPlace()
     {
-        Map.RandomItemSides(m_Entity!, Nearest, rang == 0 ? (int)GameRandom.Range(3f, 6f) : rang, out var x, out var z, autoAddRange: true);
+        var farthest = range == 0 ? (int)GameRandom.Range(3f, 6f) : range;
+        Map.RandomItemSides(m_Entity!, Nearest, farthest, out var x, out var z, autoAddRange: true);
         return SomewhereTo(new(x, 0, z));
     }
 }
 
 /// <summary>Wanders around a place.</summary>
-/// <param name="range">Cells.</param>
-public sealed class AIMove1061(EntityBase entity, int min, int max, Vector3 startPos, int range) : StraightWalk(entity, min, max)
+/// <param name="range">How far from there at most, in cells.</param>
+public sealed class AIMove1061(EntityBase entity, int min, int max, Vector3 center, int range) : StraightWalk(entity, min, max)
 {
     protected override Vector3 FindPlace()
     {
-        Map.RandomItem(startPos, range, out float x, out float z);
+        Map.RandomItem(center, range, out float x, out float z);
         return SomewhereTo(new(x, 0, z));
     }
 }

@@ -12,37 +12,37 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
 
     private readonly List<CastHit> hits = [];
     private Vector3 direction;
-    private float movedis, alldis;
+    private float dashed, dashLength;
 
     protected override void OnInitBase()
     {
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        RandomNextMoveLoop();
+        DrawDirection();
         m_Entity.m_AttackCtrl?.RotateHero(Angles.Heading(direction));
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        var step = Math.Min(m_Entity!.m_EntityData.GetSpeed() * Updater.delta, alldis - movedis);
-        movedis += step;
+        var step = Math.Min(m_Entity!.m_EntityData.GetSpeed() * Updater.delta, dashLength - dashed);
+        dashed += step;
         m_Entity.SetPositionBy(direction * step);
-        if (movedis >= alldis)
+        if (dashed >= dashLength)
             End();
     }
 
-    /// <summary>Draws ways until one is free far enough; else it takes the longest of them.</summary>
-    private void RandomNextMoveLoop()
+    /// <summary>Draws directions until one is free far enough; else it takes the one that is free farthest.</summary>
+    private void DrawDirection()
     {
-        movedis = 0;
-        alldis = -1;
-        for (var draw = 0; draw < Draws && alldis < ShortestDistance; draw++)
+        dashed = 0;
+        dashLength = -1;
+        for (var draw = 0; draw < Draws && dashLength < ShortestDistance; draw++)
         {
             var drawnDirection = Angles.Direction(GameLogic.Random(0f, 360f));
             var free = FreeDistance(drawnDirection, GameLogic.Random(min, max));
-            if (free > alldis)
+            if (free > dashLength)
             {
                 direction = drawnDirection;
-                alldis = free;
+                dashLength = free;
             }
         }
     }
@@ -53,9 +53,9 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
     private float FreeDistance(Vector3 heading, float length)
     {
         var size = m_Entity!.GetCollidersSize();
-        var slim = m_Entity.GetCollidersSize() * Slim;
-        return Singletons.Get<CollisionWorld>()
-            .SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
-            ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
+        var slim = size * Slim;
+        var found = Singletons.Get<CollisionWorld>()
+            .SphereCast(slim, m_Entity.position, heading, length + size - slim, (uint)LayerManager.MapAllInt, hits);
+        return found == 0 ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
     }
 }

@@ -8,7 +8,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
     protected override void OnInitBase()
     {
         SetHatred();
-        if (!Move2Player())
+        if (!AimAtTarget())
         {
             End();
             return;
@@ -20,7 +20,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Move2Player())
+        if (AimAtTarget())
             AIMoving();
         else
             End();
@@ -33,7 +33,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
     {
     }
 
-    private bool Move2Player()
+    private bool AimAtTarget()
     {
         if (m_Entity!.m_HatredTarget is not { } target)
             return false;

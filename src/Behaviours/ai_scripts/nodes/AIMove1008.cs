@@ -4,31 +4,31 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
-/// <param name="move2playerRatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
-/// <param name="time">Milliseconds.</param>
-public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
+/// <param name="targetRatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
+/// <param name="time">How long it lasts, in milliseconds.</param>
+public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("Fx_fx")] int moveEffectID = 3100014)
     : AIMoveBase(entity)
 {
     private const float Push = 2.8f, Slide = 0.5f;
 
     private Vector3 heading;
-    private float started;
-    private bool isStart;
+    private float startTime;
+    private bool isRunning;
 
     protected SceneObject? effect { get; private set; }
 
     protected override void OnInitBase()
     {
         m_Entity!.SetSuperArmor(true);
-        isStart = false;
-        started = Updater.AliveTime;
+        isRunning = false;
+        startTime = Updater.AliveTime;
         if (m_Entity.m_HatredTarget is not { } target)
         {
             End();
             return;
         }
 
-        heading = GameLogic.Random(0f, 1f) > move2playerRatio
+        heading = GameLogic.Random(0f, 1f) > targetRatio
             ? Utils.GetDirection(GameLogic.Random(0f, 360f))
             : target.position - m_Entity.position;
         if ((heading with { Y = 0 }).LengthSquared() < 1e-10f)
@@ -37,14 +37,14 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
 
     protected override void OnUpdate(float interpolation)
     {
-        var passed = Updater.AliveTime - started;
+        var passed = Updater.AliveTime - startTime;
         if (passed >= time / 1000f + Slide)
         {
             End();
         }
         else if (passed < time / 1000f)
         {
-            if (!isStart)
+            if (!isRunning)
                 Begin();
             AIMoving();
         }
@@ -52,7 +52,7 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
 
     protected override void OnEnd()
     {
-        CacheEffect();
+        EndTrail();
         if (!m_Entity.Exists())
             return;
         m_Entity.SetSuperArmor(false);
@@ -89,15 +89,15 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
 
     private void Begin()
     {
-        isStart = true;
+        isRunning = true;
         Aim(heading, Push);
         OnMoving();
         AIMoveStart();
-        CacheEffect();
+        EndTrail();
         PlayMoveEffect();
     }
 
-    private void CacheEffect()
+    private void EndTrail()
     {
         GameLogic.EffectCache(effect);
         effect = null;
@@ -105,25 +105,25 @@ public class AIMove1008(EntityBase entity, float move2playerRatio, int time, [Id
 }
 
 /// <summary>Scatters shots all around meanwhile.</summary>
-public sealed class AIMove1036(EntityBase entity, float move2playerRatio, int time) : AIMove1008(entity, move2playerRatio, time)
+public sealed class AIMove1036(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time)
 {
-    private const float perattacktime = 0.3f;
+    private const float ShotPause = 0.3f;
     private const int Shot = 5030;
 
-    private float attackcurrenttime;
+    private float sinceShot;
 
     protected override void OnInitBase()
     {
         base.OnInitBase();
-        attackcurrenttime = 0;
+        sinceShot = 0;
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        attackcurrenttime += Updater.delta;
-        if (attackcurrenttime >= perattacktime)
+        sinceShot += Updater.delta;
+        if (sinceShot >= ShotPause)
         {
-            attackcurrenttime -= perattacktime;
+            sinceShot -= ShotPause;
             var weapon = m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
         }
@@ -132,7 +132,7 @@ public sealed class AIMove1036(EntityBase entity, float move2playerRatio, int ti
     }
 }
 
-public sealed class AIMove1032(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3100015)
+public sealed class AIMove1032(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time, 3100015)
 {
     protected override void OnMoving()
     {
@@ -142,18 +142,18 @@ public sealed class AIMove1032(EntityBase entity, float move2playerratio, int ti
 }
 
 /// <summary>Leaves a shot after each stretch of its way, every one turned further than the last.</summary>
-/// <param name="createdis">World units between two shots.</param>
-public sealed class AIMove1056(EntityBase entity, int time, float move2playerratio, float createdis)
-    : AIMove1008(entity, move2playerratio, time)
+/// <param name="shotDistance">World units between two shots.</param>
+public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, float shotDistance)
+    : AIMove1008(entity, targetRatio, time)
 {
     private const int Shot = 1058;
 
     private Action<Vector3>? onMoveBy;
-    private float currentdis, angle;
+    private float sinceShot, angle;
 
     protected override void OnInitBase()
     {
-        currentdis = 0;
+        sinceShot = 0;
         angle = GameLogic.Random(0f, 360f);
         m_Entity!.Event_PositionBy += onMoveBy ??= OnMoveBy;
         base.OnInitBase();
@@ -168,10 +168,10 @@ public sealed class AIMove1056(EntityBase entity, int time, float move2playerrat
 
     private void OnMoveBy(Vector3 move)
     {
-        currentdis += move.Length();
-        if (currentdis < createdis)
+        sinceShot += move.Length();
+        if (sinceShot < shotDistance)
             return;
-        currentdis -= createdis;
+        sinceShot -= shotDistance;
         CreateBullet();
         angle += GameLogic.Random(70f, 110f);
     }
@@ -182,7 +182,7 @@ public sealed class AIMove1056(EntityBase entity, int time, float move2playerrat
 }
 
 /// <summary>Its trail hurts with a weapon of its own.</summary>
-public sealed class AIMove5080(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3500110)
+public sealed class AIMove5080(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time, 3500110)
 {
     private const int Trail = 7009;
 

@@ -16,22 +16,25 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     private const float SlowStep = 0.5f;
 
     private Vector3 heading;
-    private float starttime, added;
-    private bool isBack, stepping;
+    private float startTime;
+
+    /// <summary>What it has added to the speed of its clip so far.</summary>
+    private float addedSpeed;
+    private bool isRushing, isSteppingBack;
 
     /// <summary>How many times as fast as it walks.</summary>
     protected virtual float moveRatio => 14;
 
     protected override void OnInitBase()
     {
-        isBack = false;
-        stepping = false;
-        starttime = Updater.AliveTime;
+        isRushing = false;
+        isSteppingBack = false;
+        startTime = Updater.AliveTime;
         SetHatred();
         if (CheckEnd())
             End();
         else
-            Move2Player();
+            ChooseHeading();
     }
 
     /// <summary>Called first of all: it may choose another target.</summary>
@@ -42,7 +45,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     /// <summary>Whether nobody is left to rush at.</summary>
     protected bool CheckEnd() => !m_Entity.Exists() || m_Entity.m_HatredTarget is null;
 
-    private void Move2Player()
+    private void ChooseHeading()
     {
         heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
             + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
@@ -52,7 +55,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     protected override void OnUpdate(float interpolation)
     {
-        var elapsed = Updater.AliveTime - starttime;
+        var elapsed = Updater.AliveTime - startTime;
         if (CheckEnd() || elapsed >= allTime)
             End();
         else if (elapsed < backTime)
@@ -64,9 +67,10 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     protected override void OnEnd()
     {
         AIMoveEnd();
-        ShowRun(AnimationCtrlBase.Run, -added);
+        ShowRun(AnimationCtrlBase.Run, -addedSpeed);
         m_MoveData._moveDirection = Vector3.Zero;
-        stepping = isBack = false;
+        isSteppingBack = false;
+        isRushing = false;
     }
 
     /// <summary>Called once, when it starts to rush.</summary>
@@ -87,9 +91,9 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
             return;
         }
 
-        if (!stepping)
+        if (!isSteppingBack)
             ShowRun(AnimationCtrlBase.Skill, -SlowStep);
-        stepping = true;
+        isSteppingBack = true;
         Aim(heading, 2);
         m_MoveData._moveDirection = -heading * backPush;
         AIMoveStart();
@@ -97,9 +101,9 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private void Rush()
     {
-        if (!isBack)
+        if (!isRushing)
         {
-            isBack = true;
+            isRushing = true;
             ShowRun(clip, clipSpeed);
             Aim(heading, moveRatio);
             m_MoveData._moveDirection = Vector3.Zero;
@@ -113,7 +117,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private void ShowRun(string clip, float speed)
     {
-        added += speed;
+        addedSpeed += speed;
         if (!m_Entity.Exists() || m_Entity.mAniCtrlBase is not { } clips)
             return;
         clips.SetAnimationValue(AnimationCtrlBase.Run, clip);

@@ -4,14 +4,14 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Goes for its target until that is near and nothing stands between them, and takes breath.</summary>
-/// <param name="nearpos">World units.</param>
+/// <param name="near">How near that is, in world units.</param>
 /// <param name="time">Seconds after which it gives up.</param>
-public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk(entity)
+public class AIMove1022(EntityBase entity, float near, float time) : PathWalk(entity)
 {
     private const float Breath = 0.2f;
 
     private readonly List<CastHit> hits = [];
-    private float totalTime, neardelaytime;
+    private float timeLeft, breathLeft;
     private bool isNear;
 
     protected override float Reached => 1;
@@ -19,8 +19,8 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
     protected override void OnInitBase()
     {
         isNear = false;
-        totalTime = time;
-        neardelaytime = Breath;
+        timeLeft = time;
+        breathLeft = Breath;
         target = m_Entity!.m_HatredTarget;
         if (target is null)
         {
@@ -38,35 +38,41 @@ public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk
     protected override void OnUpdate(float interpolation)
     {
         target = m_Entity!.m_HatredTarget;
-        totalTime -= Updater.delta;
-        if (target is null || totalTime <= 0 || (isNear && (neardelaytime -= Updater.delta) <= 0))
+        timeLeft -= Updater.delta;
+        if (isNear)
+            breathLeft -= Updater.delta;
+        if (target is null || timeLeft <= 0 || breathLeft <= 0)
         {
             End();
+            return;
         }
-        else if (!isNear && IsNear(target))
+
+        if (isNear)
+            return;
+        if (IsNear(target))
         {
             isNear = true;
             AIMoveEnd();
+            return;
         }
-        else if (!isNear)
-        {
-            UpdateFindPath();
-            UpdateMoveData();
-            AIMoving();
-        }
+
+        UpdateFindPath();
+        UpdateMoveData();
+        AIMoving();
     }
 
     private bool IsNear(EntityBase target)
     {
         var toTarget = target.position - m_Entity!.position;
         var length = toTarget.Length();
-        return length < nearpos
-            && (length == 0 || Singletons.Get<CollisionWorld>()
-                .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0);
+        if (length == 0 || length >= near)
+            return length < near;
+        return Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0;
     }
 }
 
-public sealed class AIMove1059(EntityBase entity, float nearpos, float time) : AIMove1022(entity, nearpos, time)
+public sealed class AIMove1059(EntityBase entity, float near, float time) : AIMove1022(entity, near, time)
 {
     protected override float Reached => 0.5f;
 }

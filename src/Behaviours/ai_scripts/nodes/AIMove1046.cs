@@ -5,17 +5,17 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// A boss rises into the sky, follows the hero from above, warns, and comes down on him. What it leaves on the ground can slow everybody
-/// who stands there.
+/// A boss rises into the sky, follows the hero from above, warns, and comes down on him. What it leaves on the ground can slow
+/// everybody who stands there.
 /// </summary>
 public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 {
-    private const float flytime = 0.4f, warningtime = 0.6f;
+    private const float FlyTime = 0.4f, WarningTime = 0.6f;
     private const int Flight = 10007025, Shadow = 10007023, Landing = 10007024, SlowArea = 10007052;
     private const float Near = 1.5f, Far = 2, Step = 0.1f;
 
-    private Vector3 startpos, toHero;
-    private float g = 20, alltime = 1.3f, time;
+    private Vector3 start, toHero;
+    private float height = 20, alltime = 1.3f, time;
     [IdOf("Fx_fx")] private int groundEffectId;
     private Phase progress;
     private GroundShadowCtrl? groundShadow;
@@ -30,11 +30,15 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private static EntityBase? Hero => GameLogic.Self;
 
-    private float FollowTime => alltime - 2 * flytime - warningtime;
+    private float FollowTime => alltime - 2 * FlyTime - WarningTime;
 
     /// <param name="height">How high it flies.</param>
     /// <param name="alltime">Seconds until it has come down.</param>
-    public void InitData(float height, float alltime) => (this.g, this.alltime) = (height, alltime);
+    public void InitData(float height, float alltime)
+    {
+        this.height = height;
+        this.alltime = alltime;
+    }
 
     /// <summary>Slows whoever stands where it came down.</summary>
     public void SetEndEffectData() => groundEffectId = SlowArea;
@@ -57,22 +61,22 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             effect.Transform.SetParent(m_Entity.Transform);
             groundShadow = effect.GetComponent<GroundShadowCtrl>();
             groundShadow?.Init(alltime);
-            groundShadow?.FlyUp(flytime);
+            groundShadow?.FlyUp(FlyTime);
         });
     }
 
     protected override void OnUpdate(float interpolation)
     {
         time += Updater.delta;
-        var warning = flytime + FollowTime;
+        var warning = FlyTime + FollowTime;
         if (time > alltime)
             End();
-        else if (time <= flytime)
+        else if (time <= FlyTime)
             Rise();
         else if (time <= warning)
             Follow(warning);
-        else if (time <= warning + warningtime)
-            groundShadow?.FlyDownWarning(warningtime);
+        else if (time <= warning + WarningTime)
+            groundShadow?.FlyDownWarning(WarningTime);
         else
             Fall();
     }
@@ -98,7 +102,7 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     {
         if (Enter(Phase.Rises))
             m_Entity!.m_AniCtrl?.SendEventSound("Attack01Prev");
-        m_Entity!.SetPosition(startpos + (toHero + Vector3.UnitY * g) * (time / flytime));
+        m_Entity!.SetPosition(start + (toHero + Vector3.UnitY * height) * (time / FlyTime));
     }
 
     private void Follow(float warning)
@@ -110,8 +114,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
             AimAtHero();
         else if (distance < Near && time > 1)
             time = warning;
-        var wanted = startpos + toHero * ((time - flytime) / FollowTime) + Vector3.UnitY * g;
-        // As far in a second, however long a frame is.
+        var wanted = start + toHero * ((time - FlyTime) / FollowTime) + Vector3.UnitY * height;
+        // As fast however long a frame is
         var step = Step * Updater.delta * 60;
         var left = wanted - here;
         m_Entity.SetPosition(left.Length() <= step ? wanted : here + Vector3.Normalize(left) * step);
@@ -120,8 +124,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private void Fall()
     {
         if (Enter(Phase.Falls))
-            groundShadow?.FlyDown(flytime);
-        m_Entity!.SetPosition(m_Entity.position with { Y = g * (alltime - time) / flytime });
+            groundShadow?.FlyDown(FlyTime);
+        m_Entity!.SetPosition(m_Entity.position with { Y = height * (alltime - time) / FlyTime });
     }
 
     private bool Enter(Phase phase)
@@ -136,8 +140,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
 
     private void AimAtHero()
     {
-        startpos = m_Entity!.position with { Y = 0 };
-        toHero = Hero is { } hero ? (hero.position - startpos) with { Y = 0 } : Vector3.Zero;
+        start = m_Entity!.position with { Y = 0 };
+        toHero = Hero is { } hero ? (hero.position - start) with { Y = 0 } : Vector3.Zero;
     }
 
     private void Show(int id, Action<SceneObject> onLoaded)

@@ -11,20 +11,20 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private const int Shot = 5071, Shots = 16;
     private const float Faster = 1.5f, Below = -100, Untouchable = 0.2f, Stays = 0.5f, Guard = 0.5f, LateGuard = 1;
 
-    private readonly SequencePool sequencePool = new();
+    private readonly SequencePool later = new();
     private Action? onSkillEnd;
-    private Sequence? protectSeq;
-    private Vector3 endpos;
-    private int skillendcount;
-    private bool isOn, isUnderGround, isOff;
+    private Sequence? guard;
+    private Vector3 destination;
+    private int clipsEnded;
+    private bool isOn, isUnderGround, isUntouchable;
 
     protected override void OnInitBase()
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         isOn = true;
-        skillendcount = 0;
+        clipsEnded = 0;
         isUnderGround = false;
-        endpos = map.RandomPosition();
+        destination = map.RandomPosition();
         m_Entity!.OnSkillActionEnd += onSkillEnd ??= OnSkillEnd;
         var clips = m_Entity.mAniCtrlBase;
         clips?.SetAnimationValue(AnimationCtrlBase.Skill, "Spawn");
@@ -32,14 +32,14 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
         Play(reversed: true);
         m_Entity.ShowHP(false);
-        SetOff(true);
-        sequencePool.Get().Wait(Untouchable).Call(() => SetOff(false));
+        SetUntouchable(true);
+        later.Get().Wait(Untouchable).Call(() => SetUntouchable(false));
         Protect(SkillTime + Guard, 1);
     }
 
     protected override void OnEnd()
     {
-        sequencePool.Clear();
+        later.Clear();
         if (!isOn || !m_Entity.Exists())
             return;
         isOn = false;
@@ -50,8 +50,8 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         clips?.SetAnimationValue(AnimationCtrlBase.Skill, "");
         clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
         if (isUnderGround)
-            m_Entity.SetPosition(endpos);
-        SetOff(false);
+            m_Entity.SetPosition(destination);
+        SetUntouchable(false);
         m_Entity.ShowHP(true);
     }
 
@@ -59,19 +59,20 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
 
     private void OnSkillEnd()
     {
-        protectSeq?.Kill();
-        switch (skillendcount++)
+        guard?.Kill();
+        clipsEnded++;
+        switch (clipsEnded)
         {
-            case 0:
+            case 1:
                 isUnderGround = true;
                 m_Entity!.SetPosition(m_Entity.position with { Y = Below });
-                sequencePool.Get().Wait(Stays).Call(ComeUp);
+                later.Get().Wait(Stays).Call(ComeUp);
                 break;
-            case 1:
+            case 2:
                 for (var shot = 0; shot < Shots; shot++)
                     GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(1, Shot) ?? Shot,
                         m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
-                sequencePool.Get().Wait(Stays).Call(End);
+                later.Get().Wait(Stays).Call(End);
                 break;
         }
     }
@@ -79,14 +80,14 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     private void ComeUp()
     {
         isUnderGround = false;
-        m_Entity!.SetPosition(endpos);
+        m_Entity!.SetPosition(destination);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
         Play(reversed: false);
         Protect(SkillTime + LateGuard, 2);
     }
 
     /// <summary>Without the end of its clip it would stay where it is for ever.</summary>
-    private void Protect(float seconds, int step) => protectSeq = sequencePool.Get().Wait(seconds).Call(() =>
+    private void Protect(float seconds, int step) => guard = later.Get().Wait(seconds).Call(() =>
     {
         Debug.LogWarning($"遁地回调未收到，触发异常保护操作{step}");
         End();
@@ -100,10 +101,10 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
     }
 
     /// <summary>Nothing can touch it for a moment.</summary>
-    private void SetOff(bool off)
+    private void SetUntouchable(bool untouchable)
     {
-        if (isOff != off)
-            m_Entity!.SetCollider(!off);
-        isOff = off;
+        if (isUntouchable != untouchable)
+            m_Entity!.SetCollider(!untouchable);
+        isUntouchable = untouchable;
     }
 }

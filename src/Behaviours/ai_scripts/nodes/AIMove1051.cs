@@ -3,24 +3,24 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Aims at the nearest enemy with a red line, holds its breath, and shoots where it aimed.</summary>
-/// <param name="redshowtime">Seconds of aiming.</param>
-/// <param name="delaytime">Seconds between aim and shot.</param>
-public sealed class AIMove1051(EntityBase entity, float redshowtime, float delaytime) : AIMoveBase(entity)
+/// <param name="aimTime">Seconds of aiming.</param>
+/// <param name="breathTime">Seconds between aim and shot.</param>
+public sealed class AIMove1051(EntityBase entity, float aimTime, float breathTime) : AIMoveBase(entity)
 {
     private const int Shot = 1074;
     private const float BeforeTheLine = 0.2f, Rest = 0.4f;
 
     private EntityBase? target;
-    private RedLineCtrl? lineCtrl;
+    private RedLineCtrl? aimLine;
     private SceneObject? effect;
-    private float updatetime;
-    private bool createBullet, isOn;
+    private float elapsed;
+    private bool hasShot, isOn;
 
     protected override void OnInitBase()
     {
-        createBullet = false;
+        hasShot = false;
         isOn = true;
-        updatetime = 0;
+        elapsed = 0;
         target = GameLogic.FindTarget(m_Entity!, false, null);
         if (target is null)
         {
@@ -30,10 +30,14 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
 
         GameLogic.EffectGet($"Game/WeaponHand/WeaponHand{m_Entity!.m_Data?.WeaponID}Effect", made =>
         {
-            if (isOn && m_Entity.Exists())
-                GameTools.SetParentNormal(effect = made, m_Entity.m_Body?.LeftWeapon);
-            else
+            if (!isOn || !m_Entity.Exists())
+            {
                 GameLogic.EffectCache(made);
+                return;
+            }
+
+            effect = made;
+            GameTools.SetParentNormal(made, m_Entity.m_Body?.LeftWeapon);
         }, active: true);
     }
 
@@ -45,12 +49,12 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
             return;
         }
 
-        updatetime += Updater.delta;
-        if (updatetime < redshowtime)
+        elapsed += Updater.delta;
+        if (elapsed < aimTime)
             TakeAim();
-        else if (updatetime > redshowtime + delaytime + Rest)
+        else if (elapsed > aimTime + breathTime + Rest)
             End();
-        else if (updatetime > redshowtime + delaytime && !createBullet)
+        else if (elapsed > aimTime + breathTime && !hasShot)
             Shoot();
     }
 
@@ -63,20 +67,20 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
     private void TakeAim()
     {
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(target!.position - m_Entity.position));
-        if (updatetime <= BeforeTheLine)
+        if (elapsed <= BeforeTheLine)
             return;
-        if (lineCtrl is null)
+        if (aimLine is null)
         {
-            lineCtrl = new();
-            lineCtrl.Init(m_Entity, throughwall: true, reboundCount: 0, offsetangle: 0);
+            aimLine = new();
+            aimLine.Init(m_Entity, throughWall: true, reboundCount: 0, offsetAngle: 0);
         }
 
-        lineCtrl.Update();
+        aimLine.Update();
     }
 
     private void Shoot()
     {
-        createBullet = true;
+        hasShot = true;
         Clear();
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot,
             (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, m_Entity.eulerAngles.Y);
@@ -86,7 +90,7 @@ public sealed class AIMove1051(EntityBase entity, float redshowtime, float delay
     {
         GameLogic.EffectCache(effect);
         effect = null;
-        lineCtrl?.DeInit();
-        lineCtrl = null;
+        aimLine?.DeInit();
+        aimLine = null;
     }
 }

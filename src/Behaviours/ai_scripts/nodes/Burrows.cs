@@ -12,8 +12,8 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 {
     private const float BeforeItIsGone = 0.2f, Sinks = 0.1f, Stays = 1.5f, Settles = 0.3f;
 
-    private readonly ActionBattle action = new();
-    private bool isBelow, missHP;
+    private readonly ActionBattle steps = new();
+    private bool isBelow, isHPHidden;
 
     /// <summary>Where it comes up.</summary>
     protected abstract Vector3 FindEnd();
@@ -25,13 +25,13 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     {
         PlaySkill(reversed: true);
         HideHP(true);
-        action.Init(m_Entity!);
+        steps.Init(m_Entity!);
         var time = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
-        action.AddActionWaitDelegate(time - BeforeItIsGone, OnSunk);
-        action.AddActionWaitDelegate(Sinks, GoBelow);
-        action.AddActionWaitDelegate(Stays, ComeUp);
-        action.AddActionWaitDelegate(Settles, OnSettled);
-        action.AddActionWaitDelegate(rest, End);
+        steps.AddActionWaitDelegate(time - BeforeItIsGone, OnSunk);
+        steps.AddActionWaitDelegate(Sinks, GoBelow);
+        steps.AddActionWaitDelegate(Stays, ComeUp);
+        steps.AddActionWaitDelegate(Settles, OnSettled);
+        steps.AddActionWaitDelegate(rest, End);
     }
 
     protected virtual void OnSunk() => GroundShow(false);
@@ -45,7 +45,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 
     protected override void OnEnd()
     {
-        action.DeInit();
+        steps.DeInit();
         if (!m_Entity.Exists())
             return;
         m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, false);
@@ -87,9 +87,9 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
 
     private void HideHP(bool hide)
     {
-        if (missHP == hide)
+        if (isHPHidden == hide)
             return;
-        missHP = hide;
+        isHPHidden = hide;
         m_Entity!.m_EntityData.Modify_MissHP(hide);
     }
 }
@@ -163,8 +163,11 @@ public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, 5,
         return new(x, 0, z);
     }
 
-    protected override void GroundShow(bool value) => m_Entity!.m_Body?.SceneObject.Find("GroundBreak/scale/sprite")?.GetComponent<ClipPlayer>()
-        ?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
+    protected override void GroundShow(bool value)
+    {
+        var hole = m_Entity!.m_Body?.SceneObject.Find("GroundBreak/scale/sprite")?.GetComponent<ClipPlayer>();
+        hole?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
+    }
 
     protected override void OnSettled() => SetBelow(false);
 }

@@ -24,12 +24,20 @@ public abstract class TurningRush(EntityBase entity, float every, float turn, bo
         base.OnInitBase();
     }
 
-    protected override void OnBackEvent() => (angle, waited) = (m_Entity!.eulerAngles.Y, 0);
+    protected override void OnBackEvent()
+    {
+        angle = m_Entity!.eulerAngles.Y;
+        waited = 0;
+    }
 
     protected override void OnSprintUpdate()
     {
-        for (waited += Updater.delta; waited >= every; waited -= every)
+        waited += Updater.delta;
+        while (waited >= every)
+        {
+            waited -= every;
             CreateBullets();
+        }
     }
 
     private void CreateBullets()
@@ -51,9 +59,9 @@ public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, 0.05f, 2
 public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, 0.2f, 44);
 
 /// <summary>Dashes the way it looks, and does not flinch.</summary>
-/// <param name="time">Milliseconds.</param>
-/// <param name="dis">How many times as fast as it walks.</param>
-public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIMoveBase(entity)
+/// <param name="time">How long it lasts, in milliseconds.</param>
+/// <param name="push">How many times as fast as it walks.</param>
+public sealed class AIMove1048(EntityBase entity, int time, float push = 6) : AIMoveBase(entity)
 {
     private const int Sound = 5100001;
 
@@ -64,7 +72,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
         var angle = m_Entity.eulerAngles.Y;
         m_MoveData.action = AnimationCtrlBase.Skill;
         m_MoveData.angle = angle;
-        m_MoveData.direction = Utils.GetDirection(angle) * dis;
+        m_MoveData.direction = Utils.GetDirection(angle) * push;
         AIMoveStart();
         EndAfter(time, time);
     }
@@ -79,11 +87,11 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
 }
 
 /// <summary>Glides to a place in a set time, as far as nothing stops it. It never does so twice.</summary>
-/// <param name="runTime">Seconds.</param>
+/// <param name="runTime">How long it takes, in seconds.</param>
 public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime) : AIMoveBase(entity)
 {
     private readonly Vector3 toEnd = (endPos - entity.position) with { Y = 0 };
-    private float started, done;
+    private float startTime, done;
     private bool hasArrived;
 
     protected override void OnInitBase()
@@ -94,7 +102,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
             return;
         }
 
-        started = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         done = 0;
         m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(toEnd));
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
@@ -109,7 +117,7 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
         }
         else
         {
-            var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - started) / runTime, 0, 1) : 1;
+            var part = runTime > 0 ? Math.Clamp((Updater.AliveTime - startTime) / runTime, 0, 1) : 1;
             m_Entity!.SetPositionBy(toEnd * (part - done));
             done = part;
         }
@@ -123,17 +131,17 @@ public sealed class AIMove1813(EntityBase entity, Vector3 endPos, float runTime)
 }
 
 /// <summary>Runs straight for where its target stood, and scatters shots.</summary>
-/// <param name="time">Milliseconds.</param>
+/// <param name="time">How long it lasts, in milliseconds.</param>
 public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 {
     private const int Shot = 5046;
     private const float Pause = 0.3f, Height = 2;
 
-    private float movetime;
+    private float sinceShot;
 
     protected override void OnInitBase()
     {
-        movetime = 0;
+        sinceShot = 0;
         var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
         Aim(toTarget.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : toTarget);
         AIMoveStart();
@@ -142,10 +150,10 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 
     protected override void OnUpdate(float interpolation)
     {
-        movetime += Updater.delta;
-        if (movetime >= Pause)
+        sinceShot += Updater.delta;
+        if (sinceShot >= Pause)
         {
-            movetime -= Pause;
+            sinceShot -= Pause;
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, m_Entity!.position + Vector3.UnitY * Height, GameLogic.Random(0f, 360f));
         }
 
@@ -210,26 +218,31 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
 /// <param name="effectid">What is seen of the claws; 0 for nothing.</param>
 public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) : AIMoveBase(entity)
 {
-    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f,
-        DashDistance = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
+    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f;
+    private const float DashDistance = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
     private const int Shot = 5046;
 
     private Action? onClipEnd;
     private SceneObject? effectObj;
     private Vector3 dash;
-    private float time, done, moveby;
-    private int bulletindex;
-    private bool startAttack;
+
+    /// <summary>Seconds since it looked the right way; -1 before.</summary>
+    private float time;
+
+    /// <summary>The part of the dash that is behind it, and how far it has come since its last shot.</summary>
+    private float done, sinceShot;
+    private int side;
+    private bool hasStruck;
 
     protected override void OnInitBase()
     {
-        bulletindex = GameLogic.Random(0, 2);
-        startAttack = false;
-        moveby = 0;
+        side = GameLogic.Random(0, 2) == 0 ? 1 : -1;
+        hasStruck = false;
+        sinceShot = 0;
         time = -1;
         done = 0;
-        var to = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
-        dash = to.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(to) * DashDistance;
+        var toTarget = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
+        dash = toTarget.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(toTarget) * DashDistance;
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "ClawAttack");
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
@@ -246,18 +259,18 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         time = Math.Max(0, time) + Updater.delta;
         if (time < Draws)
             return;
-        if (!startAttack && time >= Draws + Strikes)
+        if (!hasStruck && time >= Draws + Strikes)
         {
-            startAttack = true;
+            hasStruck = true;
             if (effectid != 0)
                 m_Entity!.PlayEffect(effectid, onLoaded: shown => effectObj = shown);
         }
 
         var part = Math.Clamp((time - Draws) / Lasts, 0, 1);
         m_Entity!.SetPositionBy(dash * (part - done));
-        moveby += (part - done) * DashDistance;
+        sinceShot += (part - done) * DashDistance;
         done = part;
-        if (moveby >= PerShot)
+        if (sinceShot >= PerShot)
             Shoot();
         if (part >= 1)
             End();
@@ -276,9 +289,10 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
 
     private void Shoot()
     {
-        moveby -= PerShot;
-        var side = ++bulletindex % 2 == 0 ? Side : -Side;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, m_Entity.position + Vector3.UnitY,
-            m_Entity.eulerAngles.Y + side + GameLogic.Random(-Spread, Spread));
+        sinceShot -= PerShot;
+        side = -side;
+        var angle = m_Entity!.eulerAngles.Y + side * Side + GameLogic.Random(-Spread, Spread);
+        var weapon = m_Entity.m_Data?.GetWeaponID(0, Shot) ?? Shot;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, angle);
     }
 }

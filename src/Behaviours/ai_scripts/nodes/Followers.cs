@@ -20,7 +20,7 @@ public sealed class AIMove1003 : AIMoveBase
 }
 
 /// <summary>A pet runs after its owner; near one that rests it rests, too.</summary>
-/// <param name="fardis">How far away it may stay.</param>
+/// <param name="fardis">How far from its owner it may stay.</param>
 /// <param name="max">-1 for exactly the first number of milliseconds.</param>
 public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fardis, int min, int max) : AIMoveBase(entity)
 {
@@ -68,14 +68,14 @@ public sealed class AIMove1010(EntityBase entity, EntityBase? parent, float fard
 /// <summary>Comes up to a line before the hero, slower and slower.</summary>
 public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
 {
-    private const float endx = -1;
+    private const float Line = -1;
 
-    private float startx;
+    private float startX;
     private Vector3 heading;
 
     protected override void OnInitBase()
     {
-        startx = m_Entity!.Transform.LocalPosition.X;
+        startX = m_Entity!.Transform.LocalPosition.X;
         heading = Utils.GetDirection(GameLogic.Self is { } hero ? Utils.getAngle(hero.position - m_Entity.position) : 0);
         Aim(heading);
         AIMoveStart();
@@ -84,10 +84,17 @@ public sealed class AIMove1001(EntityBase entity) : AIMoveBase(entity)
     protected override void OnUpdate(float interpolation)
     {
         AIMoving();
-        // Pushed out beyond its start, it does not run faster than at first.
-        var left = startx > endx ? Math.Min(1, (Math.Max(m_Entity!.Transform.LocalPosition.X, endx) - endx) / (startx - endx)) : 0;
-        m_MoveData.direction = heading * left;
+        m_MoveData.direction = heading * PartLeft();
     }
 
     protected override void OnEnd() => AIMoveEnd();
+
+    /// <summary>Pushed out beyond its start, it does not run faster than at first.</summary>
+    private float PartLeft()
+    {
+        if (startX <= Line)
+            return 0;
+        var left = Math.Max(m_Entity!.Transform.LocalPosition.X, Line) - Line;
+        return Math.Min(1, left / (startX - Line));
+    }
 }

@@ -12,7 +12,7 @@ namespace Game.Battle;
 public abstract class Jump(EntityBase entity, float wait, float seconds, float height,
     [IdOf("Curve_curve", Use = "height")] int curveID = 0, bool turns = true) : AIMoveBase(entity)
 {
-    private Vector3 startpos, endpos;
+    private Vector3 start, destination;
     private float time;
     private bool hasLeft, hasLanded;
 
@@ -37,16 +37,16 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         time = 0;
         hasLeft = false;
         hasLanded = false;
-        startpos = m_Entity!.position;
+        start = m_Entity!.position;
         if (FindEnd() is not { } end)
         {
             End();
             return;
         }
 
-        endpos = end;
+        destination = end;
         if (turns)
-            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(endpos - startpos));
+            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(destination - start));
         if (PlaysAtStart)
             m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
@@ -65,8 +65,8 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         hasLeft = true;
         var part = Seconds > 0 ? Math.Min((time - wait) / Seconds, 1) : 1;
         var curve = curveID == 0 ? null : LocalModelManager.Instance.Curve_curve.GetCurve(curveID);
-        m_Entity!.SetPosition(Vector3.Lerp(startpos, endpos, part)
-            + Vector3.UnitY * (curve?.Evaluate(part) ?? 4 * part * (1 - part)) * height);
+        var rise = curve?.Evaluate(part) ?? 4 * part * (1 - part);
+        m_Entity!.SetPosition(Vector3.Lerp(start, destination, part) + Vector3.UnitY * rise * height);
         if (part < 1)
             return;
         hasLanded = true;

@@ -48,7 +48,7 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
 }
 
 /// <summary>A flat hop over stones and water, and a rest.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far it goes, in cells.</param>
 public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15f, 0.35f, 0.5f)
 {
     private const int Rest = 800;
@@ -71,7 +71,7 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15
 }
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
-/// <param name="findrange">World units.</param>
+/// <param name="findrange">How near the hero must be for that, in world units.</param>
 public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, 0.15f, 0.6f, 3)
 {
     protected override Vector3? FindEnd()
@@ -86,8 +86,8 @@ public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity
 }
 
 /// <summary>Jumps beside itself, and now and then onto a hero who is near; a longer way takes longer.</summary>
-/// <param name="range">Cells.</param>
-/// <param name="playerrange">World units.</param>
+/// <param name="range">How far it goes, in cells.</param>
+/// <param name="playerrange">How near the hero must be for that, in world units.</param>
 /// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
 public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio) : Jump(entity, 0, 0, 5, 100023)
 {
@@ -125,11 +125,11 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
 {
     private const int Shots = 8;
 
-    private Action? end;
+    private Action? onClipEnd;
 
     protected override Vector3? FindEnd()
     {
-        m_Entity!.OnSkillActionEnd += end ??= End;
+        m_Entity!.OnSkillActionEnd += onClipEnd ??= End;
         return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
     }
 
@@ -148,7 +148,7 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
     {
         if (!m_Entity.Exists())
             return;
-        m_Entity.OnSkillActionEnd -= end;
+        m_Entity.OnSkillActionEnd -= onClipEnd;
         if (effectid != 0)
             m_Entity.PlayEffect(effectid, m_Entity.position with { Y = 0 });
     }
@@ -161,11 +161,11 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
     private const float Flight = 1.3f;
     private const int Landing = 10007033;
 
-    private Vector3? place;
+    private Vector3? destination;
 
-    public void SetEndPos(float x, float z) => place = new(x, 0, z);
+    public void SetEndPos(float x, float z) => destination = new(x, 0, z);
 
-    protected override Vector3? FindEnd() => place ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
+    protected override Vector3? FindEnd() => destination ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
 
     protected override void OnTakeOff() => m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
 

@@ -8,9 +8,9 @@ namespace Game.Battle;
 /// <summary>Jumps onto the place where the hero stood; there is a burst and a shot.</summary>
 /// <param name="attackid">The weapon of the shot; 0 for none.</param>
 /// <param name="alltime">Seconds in the air.</param>
-/// <param name="effecttid">What is seen where it lands; 0 for nothing.</param>
+/// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095,
-    float alltime = 0.4f, [IdOf("Fx_fx")] int effecttid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
+    float alltime = 0.4f, [IdOf("Fx_fx")] int effectid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
@@ -20,8 +20,8 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
-        if (effecttid != 0)
-            GameLogic.PlayEffect(effecttid, m_Entity.position);
+        if (effectid != 0)
+            GameLogic.PlayEffect(effectid, m_Entity.position);
         if (attackid != 0)
             GameLogic.Release.Bullet.CreateBullet(m_Entity, attackid, (m_Entity.m_Body?.FootMask ?? m_Entity.Transform).Position, 0);
     }
@@ -33,7 +33,7 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
     private const int Landing = 10007034, Rest = 563;
     private const float Slower = 0.2f;
 
-    private SceneObject? obj;
+    private SceneObject? landing;
     private bool isOn;
 
     protected override Vector3? FindEnd()
@@ -49,15 +49,15 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
 
     protected override void OnLanded()
     {
-        m_Entity!.PlayAttrEffect(Landing, m_Entity.position, made => obj = made, 1, 0, 1f);
+        m_Entity!.PlayAttrEffect(Landing, m_Entity.position, made => landing = made, 1, 0, 1f);
         EndAfter(Rest, Rest);
     }
 
     protected override void OnEnd()
     {
         ConditionUpdate = null;
-        SkillAloneAttrGoodBase.Remove(obj);
-        obj = null;
+        SkillAloneAttrGoodBase.Remove(landing);
+        landing = null;
         if (!isOn || !m_Entity.Exists())
             return;
         isOn = false;
@@ -67,7 +67,7 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
 }
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
-/// <param name="rest">Seconds after it.</param>
+/// <param name="rest">Seconds that it rests afterwards.</param>
 public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, 0)
 {
     private const int Shot = 5077, Shots = 4;
@@ -101,8 +101,8 @@ public abstract class CrossLeap(EntityBase entity, float wait, float seconds, fl
     }
 }
 
-/// <summary>Along its row or column.</summary>
-/// <param name="rangemin">Cells.</param>
+/// <summary>Leaps along its row or column.</summary>
+/// <param name="rangemin">How many cells at least.</param>
 public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, 0.15f, 0.3f, 0.7f)
 {
     protected override Vector3? FindPlace()
@@ -115,7 +115,7 @@ public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : 
     }
 }
 
-/// <summary>Onto its target.</summary>
+/// <summary>Leaps onto its target.</summary>
 public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, 0.4f, 0.6f, 1.1f)
 {
     private const float Slower = 0.5f;

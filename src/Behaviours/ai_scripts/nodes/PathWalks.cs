@@ -3,8 +3,8 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Charges the way that begins towards the hero, without looking up again.</summary>
-/// <param name="time">Milliseconds.</param>
+/// <summary>Sets out towards the hero and charges straight on, without looking up again.</summary>
+/// <param name="time">How long it lasts, in milliseconds.</param>
 public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
 {
     private const int Sound = 5100001;
@@ -58,26 +58,26 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
             .FindAll(cell => IsOpposite(cell.x, hero.x, map.width / 2) && IsOpposite(cell.y, hero.y, map.height / 2));
         return free.Count == 0 ? null : map.GetWorldPosition(free[GameLogic.Random(0, free.Count)]);
 
-        static bool IsOpposite(int at, int hero, int middle) => hero <= middle ? at > middle : at < middle;
+        static bool IsOpposite(int cell, int hero, int middle) => hero <= middle ? cell > middle : cell < middle;
     }
 }
 
 /// <summary>Walks to a free place near by.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far away at most, in cells.</param>
 public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 {
-    private Vector3 endpos;
+    private Vector3 destination;
 
     protected int Range => range;
 
     protected override float Reached => 0.5f;
 
-    protected override Vector3 Goal => endpos;
+    protected override Vector3 Goal => destination;
 
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
-        endpos = FindEnd();
+        destination = FindEnd();
         Find();
         if (IsOver)
             End();
@@ -101,7 +101,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     }
 }
 
-/// <summary>The same to a place exactly so many cells away.</summary>
+/// <summary>Walks to a free place exactly so many cells away.</summary>
 public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range)
 {
     protected override Vector3 FindEnd()
@@ -127,11 +127,11 @@ public sealed class AIMove1025(EntityBase entity, int range, [IdOf("Weapon_weapo
 /// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>
 public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(entity)
 {
-    private Vector3 far;
+    private Vector3 refuge;
 
     protected override float Reached => 0.5f;
 
-    protected override Vector3 Goal => far;
+    protected override Vector3 Goal => refuge;
 
     protected override void OnInitBase()
     {
@@ -156,25 +156,26 @@ public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(e
     private void FindFar(EntityBase center)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        far = AIMove2000.GetEndPos(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
+        refuge = AIMove2000.GetEndPos(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
         Find();
     }
 }
 
 /// <summary>A pet on the ground catches up with its owner, to its own place beside it.</summary>
-/// <param name="movespeed">How many times as fast as it walks.</param>
-public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float movespeed, float range) : PathWalk(entity)
+/// <param name="push">How many times as fast as it walks.</param>
+public sealed class AIMoveBabyGround(EntityBase entity, int groundIndex, float push, float range) : PathWalk(entity)
 {
-    private float randomrange;
+    private float nearRange;
 
-    protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(groundindex);
+    protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(groundIndex);
 
-    private bool IsNear => !target.Exists() || Vector3.Distance(target.position, m_Entity!.position) < randomrange;
+    private bool IsNear => !target.Exists() || Vector3.Distance(target.position, m_Entity!.position) < nearRange;
 
     protected override void OnInitBase()
     {
-        target = m_Entity!.GetParent() is var owner && owner != m_Entity ? owner : null;
-        randomrange = GameLogic.Random(0.8f * range, range);
+        var owner = m_Entity!.GetParent();
+        target = owner == m_Entity ? null : owner;
+        nearRange = GameLogic.Random(0.8f * range, range);
         if (IsNear)
         {
             End();
@@ -185,7 +186,7 @@ public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float m
         AIMoveStart();
     }
 
-    protected override void UpdateDirection(Vector3 direction) => Aim(direction, movespeed);
+    protected override void UpdateDirection(Vector3 direction) => Aim(direction, push);
 
     protected override void OnUpdate(float interpolation)
     {

@@ -6,8 +6,10 @@ namespace Game.Battle;
 /// <summary>A move that is a plan of things to do, one after the other; whatever interrupts it ends the plan, too.</summary>
 public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
 {
-    private readonly ActionBattle action = new();
-    private (string Event, string Clip)? shown;
+    private readonly ActionBattle steps = new();
+
+    /// <summary>The event that it shows otherwise, and the clip that belongs to it.</summary>
+    private (string Event, string Clip)? changed;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -15,16 +17,16 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnInitBase()
     {
-        action.Init(m_Entity!);
-        Plan(action);
+        steps.Init(m_Entity!);
+        Plan(steps);
     }
 
     protected override void OnEnd()
     {
-        action.DeInit();
-        if (shown is var (name, clip))
+        steps.DeInit();
+        if (changed is var (name, clip))
             m_Entity?.mAniCtrlBase?.SetAnimationValue(name, clip);
-        shown = null;
+        changed = null;
     }
 
     /// <summary>Plays an event with another clip than its own, which comes back when the move ends.</summary>
@@ -32,26 +34,26 @@ public abstract class QueuedMove(EntityBase entity) : AIMoveBase(entity)
     {
         if (m_Entity?.mAniCtrlBase is not { } clips)
             return;
-        shown ??= (name, clips.GetAnimationValue(name));
+        changed ??= (name, clips.GetAnimationValue(name));
         clips.SetAnimationValue(name, clip);
         m_Entity.m_AniCtrl?.SendEvent(name, force: false, playSound: true);
     }
 }
 
 /// <summary>Vanishes, and comes back near the hero or anywhere; not when the hero is near already.</summary>
-/// <param name="maxdis">How near that is.</param>
+/// <param name="nearRange">How near that is.</param>
 /// <param name="range">How many cells from the hero it comes back.</param>
-/// <param name="move2target">Comes back near the hero.</param>
-public sealed class AIMove1033(EntityBase entity, float maxdis, int range, bool move2target) : QueuedMove(entity)
+/// <param name="nearHero">Comes back near the hero.</param>
+public sealed class AIMove1033(EntityBase entity, float nearRange, int range, bool nearHero) : QueuedMove(entity)
 {
     private const int Flash = 3100018, Longest = 2500;
 
-    private Vector3 endpos;
+    private Vector3 destination;
     private bool isHidden;
 
     protected override void OnInitBase()
     {
-        if (GameLogic.Self is not { } hero || Vector3.Distance(hero.position, m_Entity!.position) < maxdis)
+        if (GameLogic.Self is not { } hero || Vector3.Distance(hero.position, m_Entity!.position) < nearRange)
         {
             End();
             return;
@@ -69,7 +71,7 @@ public sealed class AIMove1033(EntityBase entity, float maxdis, int range, bool 
         action.AddActionWaitDelegate(0.6f, FindEnd);
         action.AddActionWaitDelegate(0.4f, () =>
         {
-            m_Entity!.SetPosition(endpos);
+            m_Entity!.SetPosition(destination);
             Hide(false);
             Show(AnimationCtrlBase.Skill, "MoveShow");
             m_Entity.PlayEffect(Flash);
@@ -84,14 +86,14 @@ public sealed class AIMove1033(EntityBase entity, float maxdis, int range, bool 
 
     private void FindEnd()
     {
-        if (!move2target)
+        if (!nearHero)
         {
-            endpos = Map.RandomPosition();
+            destination = Map.RandomPosition();
             return;
         }
 
         Map.RandomItemSide(GameLogic.Self, range, out var x, out var z);
-        endpos = new(x, 0, z);
+        destination = new(x, 0, z);
     }
 
     private void Hide(bool hide)
@@ -107,15 +109,15 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 {
     private const int Fire = 5037, Shots = 3;
 
-    private Action? next;
-    private string skillname = "";
+    private Action? onClipEnd;
+    private string ownClip = "";
     private bool hasFired;
 
     protected override void OnInitBase()
     {
         hasFired = false;
-        skillname = m_Entity!.mAniCtrlBase?.GetAnimationValue(AnimationCtrlBase.Skill) ?? "";
-        m_Entity.OnSkillActionEnd += next ??= OnClipEnd;
+        ownClip = m_Entity!.mAniCtrlBase?.GetAnimationValue(AnimationCtrlBase.Skill) ?? "";
+        m_Entity.OnSkillActionEnd += onClipEnd ??= OnClipEnd;
         Play();
     }
 
@@ -130,8 +132,8 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
     {
         if (!m_Entity.Exists())
             return;
-        m_Entity.OnSkillActionEnd -= next;
-        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, skillname);
+        m_Entity.OnSkillActionEnd -= onClipEnd;
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, ownClip);
     }
 
     private void OnClipEnd()
@@ -157,7 +159,7 @@ public sealed class AIMove1037(EntityBase entity) : AIMoveBase(entity)
 }
 
 /// <summary>Shots fall from the sky onto random cells.</summary>
-public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapon")] int wid) : QueuedMove(entity)
+public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapon")] int weapon) : QueuedMove(entity)
 {
     private const float Pause = 0.3f, Height = 20;
 
@@ -166,7 +168,7 @@ public sealed class AIMove1038(EntityBase entity, int count, [IdOf("Weapon_weapo
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         for (var shot = 0; shot < count; shot++)
             action.AddActionWaitDelegate(Pause,
-                () => GameLogic.Release.Bullet.CreateBullet(m_Entity, wid, Map.RandomPosition() + Vector3.UnitY * Height, 0));
+                () => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, Map.RandomPosition() + Vector3.UnitY * Height, 0));
         action.AddActionDelegate(End);
     }
 }

@@ -4,23 +4,23 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
-/// <param name="tID">The kind of the partner.</param>
-/// <param name="rID">Who comes out of the two.</param>
-public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char")] int rID,
+/// <param name="partnerKind">The kind of the partner.</param>
+/// <param name="result">Who comes out of the two.</param>
+public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result,
     [IdOf("Fx_fx")] int begins, [IdOf("Fx_fx")] int comes) : AIMove1011(entity, 0, 0)
 {
     private const float Together = 1, Waits = 5, Below = -100;
 
     private float waited;
-    private bool isRelive;
+    private bool hasMet;
 
-    protected int TargetID => tID;
+    protected int TargetID => partnerKind;
 
     protected bool IsAlone => !target.Exists() || target.GetIsDead();
 
     protected override void OnInitBase()
     {
-        isRelive = false;
+        hasMet = false;
         waited = 0;
         base.OnInitBase();
     }
@@ -49,9 +49,7 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
         {
             LetGo();
             target = null;
-            if (!KeepsLooking)
-                End();
-            else if (!isRelive)
+            if (KeepsLooking && !hasMet)
                 Seek();
             else
                 End();
@@ -59,18 +57,18 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
         }
 
         OnTogether(target!);
-        if (isRelive)
+        if (hasMet)
         {
             waited += Updater.delta;
             if (waited >= Waits)
-                StartRelive();
+                BecomeOne();
             return;
         }
 
         MoveNormal();
         if (Vector3.Distance(m_Entity!.position, target!.position) >= Together)
             return;
-        isRelive = true;
+        hasMet = true;
         AIMoveEnd();
         GameLogic.PlayEffect(begins, m_Entity.position);
         OnMet(target);
@@ -91,14 +89,14 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
         LetGo();
     }
 
-    private void StartRelive()
+    private void BecomeOne()
     {
         var self = m_Entity!;
         var partner = target!;
         var position = self.position with { Y = 0 };
         GameLogic.PlayEffect(comes, position);
         HideSolt();
-        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = rID, x = position.X, y = position.Z }, made =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = result, x = position.X, y = position.Z }, made =>
         {
             if (made.Exists() && (!self.Exists() || self.GetIsDead()))
                 made.DeInit();
@@ -110,7 +108,8 @@ public abstract class Reunion(EntityBase entity, int tID, [IdOf("Character_Char"
 }
 
 /// <summary>A soul walks to a grave of its kind that nobody else has claimed, and brings the dead back.</summary>
-public sealed class AIMove1058(EntityBase entity, int tID, [IdOf("Character_Char")] int rID) : Reunion(entity, tID, rID, 3500015, 3500016)
+public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
+    : Reunion(entity, partnerKind, result, 3500015, 3500016)
 {
     protected override bool KeepsLooking => true;
 
@@ -136,8 +135,8 @@ public sealed class AIMove1060 : Reunion
     private readonly List<SceneObject> effects = [];
     private float clipLeft;
 
-    public AIMove1060(EntityBase entity, int tID, [IdOf("Character_Char")] int rID)
-        : base(entity, tID, rID, Meets, 3500091) => target = FindTarget();
+    public AIMove1060(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
+        : base(entity, partnerKind, result, Meets, 3500091) => target = FindTarget();
 
     protected override bool KeepsLooking => false;
 

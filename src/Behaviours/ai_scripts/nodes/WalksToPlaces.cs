@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <param name="reached">How near it must come.</param>
 public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase(entity)
 {
-    private Vector3 endpos;
+    private Vector3 destination;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -16,20 +16,20 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
     protected override void OnInitBase()
     {
         FindPlace(out var x, out var z);
-        endpos = new(x, 0, z);
-        Aim(endpos - m_Entity!.position);
+        destination = new(x, 0, z);
+        Aim(destination - m_Entity!.position);
         AIMoveStart();
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        if (Vector3.Distance(m_Entity!.position, endpos) <= reached)
+        if (Vector3.Distance(m_Entity!.position, destination) <= reached)
         {
             End();
             return;
         }
 
-        Aim(endpos - m_Entity.position);
+        Aim(destination - m_Entity.position);
         AIMoving();
     }
 
@@ -63,7 +63,7 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
     // The neighbours by eighths of a turn, beginning ahead; rows count downwards
     private static readonly (int X, int Y)[] neighbours = [(0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1)];
 
-    private float movedis, alldis;
+    private float walked, distance;
 
     protected override void OnInitBase()
     {
@@ -74,20 +74,21 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
             cell = NextTo(map, ownCell, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
         var x = cell.x - ownCell.x;
         var y = cell.y - ownCell.y;
-        for (var cells = 1; cells < MostCells && (x, y) != (0, 0) && map.IsEmpty(cell.x + x, cell.y + y); cells++)
+        var isStuck = x == 0 && y == 0;
+        for (var cells = 1; cells < MostCells && !isStuck && map.IsEmpty(cell.x + x, cell.y + y); cells++)
             cell = new(cell.x + x, cell.y + y);
         var toCell = map.GetWorldPosition(cell) - m_Entity.position;
-        movedis = 0;
-        alldis = toCell.Length();
+        walked = 0;
+        distance = toCell.Length();
         Aim(toCell);
         AIMoveStart();
     }
 
     protected override void OnUpdate(float interpolation)
     {
-        movedis += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
+        walked += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
         AIMoving();
-        if (movedis >= alldis)
+        if (walked >= distance)
             End();
     }
 
@@ -110,14 +111,14 @@ public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
 }
 
 /// <summary>Wanders about the room, and sprints as soon as the hero stands in its row or column.</summary>
-/// <param name="fxid">What is seen while it sprints; 0 for nothing.</param>
-public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : PathWalk(entity)
+/// <param name="trail">What is seen while it sprints; 0 for nothing.</param>
+public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int trail) : PathWalk(entity)
 {
     private const float Faster = 3, Longest = 1;
 
     private Vector3 goal;
     private RoomCell line;
-    private float push = 1, starttime;
+    private float push = 1, sprintTime;
     private bool sprints;
     private SceneObject? effect;
 
@@ -138,16 +139,12 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!sprints && target.Exists()
-            && Map.ExcuteRelativeDirection(Map.GetRoomXY(m_Entity!.position),
-                Map.GetRoomXY(target.position), out line, m_Entity.GetFlying()))
+        if (!sprints && FindHeroInLine())
             Sprint();
-        if (!sprints && IsOver)
-            FindGoal();
-        else if (!sprints)
-            UpdateMoveData();
+        if (!sprints)
+            Wander();
         AIMoving();
-        if (sprints && (Updater.AliveTime - starttime >= Longest || !IsFree(Map.GetRoomXY(m_Entity!.position))))
+        if (sprints && (Updater.AliveTime - sprintTime >= Longest || !IsFree(Map.GetRoomXY(m_Entity!.position))))
             End();
     }
 
@@ -157,6 +154,20 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
         effect = null;
         base.OnEnd();
         m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
+    }
+
+    /// <summary>Sets the direction to him, if he stands in its row or column.</summary>
+    private bool FindHeroInLine() =>
+        target.Exists()
+            && Map.ExcuteRelativeDirection(
+                Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out line, m_Entity.GetFlying());
+
+    private void Wander()
+    {
+        if (IsOver)
+            FindGoal();
+        else
+            UpdateMoveData();
     }
 
     private void FindGoal()
@@ -169,9 +180,9 @@ public sealed class AIMove1044(EntityBase entity, [IdOf("Fx_fx")] int fxid) : Pa
     {
         sprints = true;
         push = Faster;
-        starttime = Updater.AliveTime;
-        if (fxid != 0)
-            m_Entity!.PlayEffect(fxid, onLoaded: shown => effect = shown);
+        sprintTime = Updater.AliveTime;
+        if (trail != 0)
+            m_Entity!.PlayEffect(trail, onLoaded: shown => effect = shown);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
         UpdateDirection(new(line.x, 0, line.y));
     }

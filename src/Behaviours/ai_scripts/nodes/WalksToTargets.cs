@@ -4,16 +4,16 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Walks to what the player defends, damages it and is gone.</summary>
-/// <param name="nearpos">How near it must come.</param>
+/// <param name="near">How near it must come.</param>
 /// <param name="time">Seconds that it tries.</param>
-public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time) : PathWalk(entity)
+public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : PathWalk(entity)
 {
     private const int Arrives = 9000201, Shielded = 90000;
     private const float ThenEnds = 0.2f, Below = -100;
 
     private readonly List<CastHit> hits = [];
     private Vector3 targetPos;
-    private float totalTime;
+    private float timeLeft;
     private bool isNear;
 
     protected override Vector3 Goal => targetPos;
@@ -26,7 +26,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
     {
         target = m_Entity;
         targetPos = GameLogic.Release.MapCreatorCtrl.GetTargetPos();
-        totalTime = time;
+        timeLeft = time;
         isNear = false;
         findDelay = GameLogic.Random(0.5f, 0.7f);
         Find();
@@ -35,8 +35,8 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
 
     protected override void OnUpdate(float interpolation)
     {
-        totalTime -= Updater.delta;
-        if (totalTime <= 0)
+        timeLeft -= Updater.delta;
+        if (timeLeft <= 0)
         {
             End();
             return;
@@ -47,7 +47,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
         if (IsNear())
         {
             isNear = true;
-            totalTime = ThenEnds;
+            timeLeft = ThenEnds;
             AIMoveEnd();
             KillSelf();
             return;
@@ -65,8 +65,10 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
     {
         var toTarget = (targetPos - m_Entity!.position) with { Y = 0 };
         var length = toTarget.Length();
-        return length < nearpos && (length < 1e-4f
-            || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0);
+        if (length < 1e-4f || length >= near)
+            return length < near;
+        return Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity.position, toTarget / length, length, LayerManager.Move_Ground, hits) == 0;
     }
 
     private void KillSelf()
@@ -126,7 +128,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     private const int Draws = 10;
 
     private readonly List<AreaInfo> areaList = [];
-    private Vector3 moveTargetPos;
+    private Vector3 destination;
     private int lastArea = -1;
 
     private readonly record struct AreaInfo(Vector3 AreaCenterPos, float AreaWidth, float AreaHeight, int AreaIndex)
@@ -137,9 +139,9 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
 
     protected override float Reached => 0.5f;
 
-    protected override Vector3 Goal => moveTargetPos;
+    protected override Vector3 Goal => destination;
 
-    protected override Vector3 Straight => moveTargetPos;
+    protected override Vector3 Straight => destination;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
@@ -149,7 +151,7 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         if (liveTime > 0)
             EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
         Divide();
-        TryFindNewPath();
+        ChooseDestination();
         AIMoveStart();
     }
 
@@ -157,8 +159,8 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     {
         if (m_Entity!.m_AttackCtrl?.GetAttacking() != false)
             return;
-        if (IsOver && Vector3.Distance(m_Entity.position, moveTargetPos) < Reached)
-            TryFindNewPath();
+        if (IsOver && Vector3.Distance(m_Entity.position, destination) < Reached)
+            ChooseDestination();
         UpdateMoveData();
         AIMoveStart();
         AIMoving();
@@ -182,10 +184,10 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         }
     }
 
-    private void TryFindNewPath()
+    private void ChooseDestination()
     {
         var area = GetRandomArea();
-        moveTargetPos = GetRandomMovePosByArea(area, Draws);
+        destination = GetRandomMovePosByArea(area, Draws);
         Find();
     }
 
@@ -197,12 +199,12 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         lastArea = here;
         while (others.Count > 0)
         {
-            var at = GameRandom.Range(0, others.Count);
-            var center = others[at].AreaCenterPos;
+            var index = GameRandom.Range(0, others.Count);
+            var center = others[index].AreaCenterPos;
             if (Vector3.Distance(center, m_Entity!.position) >= minMoveDis
                 && GameLogic.Release.Path.FindingPath(m_Entity.position, center).Count > 0)
-                return others[at];
-            others.RemoveAt(at);
+                return others[index];
+            others.RemoveAt(index);
         }
 
         return areaList[0];
@@ -216,9 +218,11 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
         for (var draw = 0; draw < randomNum && most < minMoveDis; draw++)
         {
             Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
-            if (Vector3.Distance(new(x, 0, z), m_Entity!.position) is var distance && distance > most)
+            var position = new Vector3(x, 0, z);
+            var distance = Vector3.Distance(position, m_Entity!.position);
+            if (distance > most)
             {
-                best = new(x, 0, z);
+                best = position;
                 most = distance;
             }
         }

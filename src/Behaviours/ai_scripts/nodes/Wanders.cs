@@ -66,7 +66,7 @@ public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 
     protected override void OnEnd() => AIMoveEnd();
 
-    /// <summary>It turns at once.</summary>
+    /// <summary>Turns the fighter to where it runs, without the time that turning takes.</summary>
     protected void Face()
     {
         m_MoveData.direction = Way * Push;
@@ -93,22 +93,22 @@ public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
 /// <summary>Rolls at its target, bounces off three walls, slower after each, and comes to rest.</summary>
 public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 {
-    private const int ReboundMaxCount = 3, Rest = 1000;
+    private const int MostBounces = 3, Rest = 1000;
     private const float Fastest = 3, Slower = 0.4f;
 
-    private Collider? lastwall;
-    private int reboundcount;
-    private bool rotateOver;
+    private Collider? lastWall;
+    private int bounces;
+    private bool isRolling;
 
     protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
 
-    protected override float Push => Fastest - Slower * reboundcount;
+    protected override float Push => Fastest - Slower * bounces;
 
     protected override void OnInitBase()
     {
-        lastwall = null;
-        reboundcount = 0;
-        rotateOver = false;
+        lastWall = null;
+        bounces = 0;
+        isRolling = false;
         if (m_Entity!.m_HatredTarget is { } target)
             m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
         else
@@ -117,9 +117,9 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     protected override void OnUpdate(float interpolation)
     {
-        if (!rotateOver && m_Entity!.m_AttackCtrl?.RotateOver() == false)
+        if (!isRolling && m_Entity!.m_AttackCtrl?.RotateOver() == false)
             return;
-        if (!rotateOver)
+        if (!isRolling)
             Begin();
         base.OnUpdate(interpolation);
     }
@@ -127,16 +127,16 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     /// <summary>The same wall counts once, and the fourth ends it.</summary>
     protected override bool Bounces(Collider wall)
     {
-        if (wall == lastwall)
+        if (wall == lastWall)
             return false;
-        if (reboundcount == ReboundMaxCount)
+        if (bounces == MostBounces)
         {
             End();
             return false;
         }
 
-        lastwall = wall;
-        if (++reboundcount == ReboundMaxCount)
+        lastWall = wall;
+        if (++bounces == MostBounces)
             EndAfter(Rest, Rest);
         return true;
     }
@@ -150,7 +150,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
 
     private void Begin()
     {
-        rotateOver = true;
+        isRolling = true;
         Way = Utils.GetDirection(m_Entity!.eulerAngles.Y);
         Face();
         AIMoveStart();

@@ -13,7 +13,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     // Made once: some have nothing to do in most frames
     private Action? clear;
 
-    /// <param name="Info">What, and from when on.</param>
+    /// <param name="Info">What it does, how likely that is, and from when on.</param>
     /// <param name="Again">Seconds from one use to the next.</param>
     public sealed record Timed(SkillInfo Info, float Again);
 
@@ -30,7 +30,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
 
     protected override void OnInitOnce() => AddSkill();
 
-    /// <summary>Fills the list.</summary>
+    /// <summary>Fills the list of what it does by the clock.</summary>
     protected virtual void AddSkill() => timeUseSkillList.AddRange(skills);
 
     /// <summary>Adds the steps of a skill; false when it cannot be used now.</summary>
@@ -55,8 +55,11 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     }
 
     /// <summary>It has been used, and rests now.</summary>
-    protected virtual void Rest(Timed used) =>
-        used.Info.UpdateNextUseTime(CountTime + (used.Info.CD is > 0 and var pause ? pause : used.Again));
+    protected virtual void Rest(Timed used)
+    {
+        var pause = used.Info.CD;
+        used.Info.UpdateNextUseTime(CountTime + (pause > 0 ? pause : used.Again));
+    }
 
     /// <summary>A free place beside it.</summary>
     protected Vector3 FindPlace(int nearest = Nearest, int farthest = Farthest)
@@ -70,7 +73,8 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     {
         var count = 0;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            count += entity.Exists() && entity.GetCurCharID() == charID && !entity.GetIsDead() ? 1 : 0;
+            if (entity.Exists() && entity.GetCurCharID() == charID && !entity.GetIsDead())
+                count++;
         return count;
     }
 

@@ -21,12 +21,19 @@ public sealed class AimLines(AIBase ai)
     {
         angles = MathQel.RandomBool() ? straight : askew;
         if (lines.Count > 0)
+        {
             ShowLine(true);
-        else if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is { Path: { } path } row)
-            for (var i = 0; i < angles.Length; i++)
-                Singletons.Get<Templates>().Load(path, line => Add(line, row));
-        else
+            return;
+        }
+
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is not { Path: { } path } row)
+        {
             Game.Services.SdkManager.CrashReport(ai.ClassName, $"PlayEffect[{Line}] is null.");
+            return;
+        }
+
+        for (var i = 0; i < angles.Length; i++)
+            Singletons.Get<Templates>().Load(path, line => Add(line, row));
     }
 
     /// <summary>The lines vanish, and a shot flies along each.</summary>

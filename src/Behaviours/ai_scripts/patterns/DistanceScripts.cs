@@ -16,7 +16,11 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 
     [IdOf("Weapon_weapon")] protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
 
-    protected override void OnInitOnce() => (bReRandom, attackDis) = (true, reach);
+    protected override void OnInitOnce()
+    {
+        bReRandom = true;
+        attackDis = reach;
+    }
 
     protected override void OnInit()
     {
@@ -42,7 +46,7 @@ public abstract class ByDistance(float reach, [IdOf("Character_Char")] (int Id, 
 public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null) : ByDistance(near, leaves)
 {
-    private readonly WeightRandomCount weightRandom = new(2, 2);
+    private readonly WeightRandomCount draw = new(2, 2);
 
     /// <summary>Comes near at the end of each round, too.</summary>
     protected bool needNear { get; set; }
@@ -84,7 +88,7 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
     /// <summary>That, or a walk somewhere; never the same three times in a row.</summary>
     private void Either(Action move)
     {
-        if (weightRandom.GetRandom() == 1)
+        if (draw.GetRandom() == 1)
             move();
         else
             MoveToRan();
@@ -131,10 +135,10 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
 /// <param name="moveDis">From there on the hero is far.</param>
 /// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
-public class AIMoveTo(float near =
-    6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
+public class AIMoveTo(float near = 6,
+    Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
     float moveDis = 10, int maxRatio = 55, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-        : ByDistance(near, leaves)
+    : ByDistance(near, leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
     private const int minRatio = 30;

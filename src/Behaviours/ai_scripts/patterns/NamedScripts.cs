@@ -5,36 +5,18 @@ namespace Game.Battle;
 
 // Scripts that rows of characters name, and bases for groups of monsters.
 
-/// <summary>Stands for the bees.</summary>
+/// <summary>What bees have in common.</summary>
 public abstract class AIBeeBase : AIBase;
 
 /// <summary>Comes near and strikes.</summary>
-public sealed class AIBludgeoned : AIBase
-{
-    protected override void OnInit()
-    {
-        AddAction(new AIMove1022(m_Entity, 6, 1000));
-        AddAction(GetActionAttackWait(m_Entity.m_Data!.WeaponID, 1000));
-    }
-}
+public sealed class AIBludgeoned() : Script(s => [s.Approach(6), s.Seq(s.Attack(), s.Wait(1000))]);
 
 /// <summary>Dashes about and calls others.</summary>
-public sealed class AIBronRush : AIBase
+public sealed class AIBronRush() : Script(s => [s.Seq(s.Wait(500, 800), s.Seq(s.Dash())), s.Summon(Minion, 500)], again: true)
 {
-    private const int callid = 3002;
+    private const int Minion = 3002;
 
-    protected override void OnInitOnce()
-    {
-        InitCallData(callid, 10, int.MaxValue, 2, 2, 3);
-        bReRandom = true;
-    }
-
-    protected override void OnInit()
-    {
-        AddAction(new ActionSequence(GetActionWaitRandom("", 500, 800),
-            new ActionSequence(new AIMove1004(m_Entity, 5, 7)) { ConditionBase = GetIsAlive }));
-        AddAction(new ActionSequence(GetActionCall(callid), GetActionWait("", 500)) { ConditionBase = () => GetCanCall(callid) });
-    }
+    protected override void OnInitOnce() => InitCallData(Minion, 10, int.MaxValue, 2, 2, 3);
 }
 
 /// <summary>Digs itself in: the ground breaks where it is.</summary>
@@ -80,13 +62,9 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
 }
 
 /// <summary>Hangs before the hero and comes up to him, from the first frame on.</summary>
-public abstract class AIHangBase : AIBase
+public abstract class AIHangBase() : Script(s => [s.Move(m => new AIMove1001(m))])
 {
-    protected override void OnInit()
-    {
-        mRoomTime = -1;
-        AddAction(new AIMove1001(m_Entity));
-    }
+    protected override void OnInitOnce() => mRoomTime = -1;
 }
 
 /// <summary>Shoots beams.</summary>
@@ -112,17 +90,9 @@ public class AILaser : AIRemote
 }
 
 /// <summary>A fighter that steers itself like a player: it walks a little, or shoots.</summary>
-public sealed class AIHero : AIBase
+public sealed class AIHero() : Script(s => [s.Pick((20, s.Seq(s.Wander(GameLogic.Random(50, 150)))), (10, s.Attack(Weapon)))])
 {
     private const int Weapon = 1001;
-
-    protected override void OnInit()
-    {
-        var time = GameLogic.Random(50, 150);
-        AddAction(new ActionChooseRandom { m_Entity = m_Entity, ConditionBase = GetIsAlive }
-            .AddAction(20, new ActionSequence(new AIMove1002(m_Entity, time, time, 0)))
-            .AddAction(10, GetActionAttack("", Weapon)));
-    }
 }
 
 /// <summary>Wanders, shoots, and rests.</summary>

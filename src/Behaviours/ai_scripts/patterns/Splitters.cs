@@ -11,12 +11,13 @@ public abstract class Bouncer(int part = 0) : Script(s => [s.Move(m => new AIMov
 /// <summary>Four hops over the cells, a rest, and a special attack.</summary>
 public abstract class Hopper(int rest, bool attacks = true, int opening = 0,
     [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)
-    : Script(s =>
-    [
-        .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(rest),
-        .. s.Only(attacks, s.Special(s.Weapon(), turns: false)),
-    ],
-        opening: opening, leaves: leaves);
+    : Script(
+        s => [
+            .. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(rest),
+            .. s.Only(attacks, s.Special(s.Weapon(), turns: false)),
+        ],
+        opening: opening,
+        leaves: leaves);
 
 /// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
 public abstract class SpecialShooter(int least, int most, [IdOf("Character_Char")] (int Id, int Count, int Range)[]? leaves = null)

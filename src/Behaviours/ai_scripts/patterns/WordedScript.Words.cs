@@ -29,12 +29,12 @@ public abstract partial class WordedScript
         public int Weapon(int other = -1, int otherwise = 0) =>
             other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
 
-        /// <summary>One of its others by chance.</summary>
+        /// <summary>One of the other weapons of its row, by chance.</summary>
         [IdOf("Weapon_weapon")] public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
 
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
-        /// <summary>Flushes so long: something is about to happen that no clip prepares.</summary>
+        /// <summary>Its body blinks so long: something is about to happen that no clip prepares.</summary>
         public ActionBase Flush(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
 
         /// <summary>The same, and waits meanwhile.</summary>
@@ -52,8 +52,11 @@ public abstract partial class WordedScript
         public ActionBase Ahead([IdOf("Weapon_weapon")] int weapon) => script.GetActionAttack("", weapon, rotate: false);
 
         /// <summary>An attack with one of these entries of its row, by chance.</summary>
-        public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons) =>
-            weapons[GameLogic.Random(0, weapons.Length)] is var (other, otherwise) ? Attack(Weapon(other, otherwise)) : Wait(0);
+        public ActionBase OneOf([IdOf("Weapon_weapon")] params (int Other, int Otherwise)[] weapons)
+        {
+            var (other, otherwise) = weapons[GameLogic.Random(0, weapons.Length)];
+            return Attack(Weapon(other, otherwise));
+        }
 
         /// <summary>An attack with conduct of its own.</summary>
         public ActionBase Special() => Special(Weapon());
@@ -65,7 +68,7 @@ public abstract partial class WordedScript
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
         /// <summary>A ring of shots, evenly all around.</summary>
-        /// <param name="turns">Each time turned otherwise.</param>
+        /// <param name="turns">The first one goes somewhere else each time.</param>
         /// <param name="from">Where the first one goes, in degrees.</param>
         public ActionBase Ring(int count, [IdOf("Weapon_weapon")] int weapon = 0, bool turns = false, float from = 0) => Do(self =>
         {
@@ -76,7 +79,7 @@ public abstract partial class WordedScript
         });
 
         /// <summary>Begins to spray shots at random; the script goes on meanwhile.</summary>
-        /// <param name="clip">What is seen of it.</param>
+        /// <param name="clip">The clip that shows it.</param>
         public ActionBase Spray(string clip, [IdOf("Weapon_weapon")] int weapon) => Do(self =>
         {
             self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
@@ -135,7 +138,13 @@ public abstract partial class WordedScript
             new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
 
         // Steps together
+
+        /// <summary>Several steps as one, whose end takes a frame of its own.</summary>
         public ActionBase Seq(params ActionBase[] steps) => new ActionSequence(steps);
+
+        /// <summary>One or the other, as the fighter's state is when their turn comes.</summary>
+        public ActionBase Choose(Func<EntityBase, bool> condition, ActionBase then, ActionBase? otherwise = null) =>
+            new ActionChoose { Condition = () => condition(Self), ResultTrue = then, ResultFalse = otherwise };
 
         /// <summary>Only with a target, which is asked when their turn comes.</summary>
         public ActionBase IfTarget(params ActionBase[] steps) => new ActionSequence(steps) { ConditionBase = script.GetHaveHatred };
@@ -160,7 +169,7 @@ public abstract partial class WordedScript
         public ActionBase Pace(float prev, float end, params ActionBase[] steps) =>
             During(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
 
-        /// <summary>Does not turn meanwhile.</summary>
+        /// <summary>Does not turn to its target during these steps.</summary>
         public ActionBase Fixed(params ActionBase[] steps) =>
             During(() => Self.m_AttackCtrl?.SetCanRotate(false), () => Self.m_AttackCtrl?.SetCanRotate(true), steps);
 
@@ -169,7 +178,7 @@ public abstract partial class WordedScript
 
         public ActionBase[] Only(bool condition, params ActionBase[] steps) => condition ? steps : [];
 
-        /// <summary>A coin decides.</summary>
+        /// <summary>One of two lists by chance.</summary>
         public ActionBase[] Either(Func<ActionBase[]> first, Func<ActionBase[]> second) =>
             GameLogic.Random(0, 100) > 49 ? first() : second();
 

@@ -35,9 +35,10 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
     /// <summary>Draws an entry. Each place in a script has a memory of its own.</summary>
     private int Draw(int inARow, (int Weight, Func<ActionBase[]> Move)[] moves)
     {
-        if (!draws.TryGetValue(moves[0].Move.Method, out var draw))
+        var place = moves[0].Move.Method;
+        if (!draws.TryGetValue(place, out var draw))
         {
-            draws[moves[0].Move.Method] = draw = new(inARow);
+            draws[place] = draw = new(inARow);
             for (var id = 0; id < moves.Length; id++)
                 draw.Add(id, moves[id].Weight);
         }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A pet runs to its owner when the way out is open; else it fights who is near, or strolls about.</summary>
 public class AIBabyBase : AIBase
 {
-    private const float fardis = 5;
+    private const float FarFromOwner = 5;
 
     private readonly Action<RoomGenerateBase.Room> onNextRoom;
 
@@ -27,7 +27,8 @@ public class AIBabyBase : AIBase
 
     protected override void OnInit()
     {
-        mParent = m_Entity.GetParent() is var owner && owner != m_Entity ? owner : null;
+        var owner = m_Entity.GetParent();
+        mParent = owner == m_Entity ? null : owner;
         AddAction(GetAILogic());
     }
 
@@ -39,8 +40,8 @@ public class AIBabyBase : AIBase
         var choice = new ActionChooseIf { m_Entity = m_Entity };
         if (AttackID > 0 && GameLogic.Hold.BattleData.Challenge_AttackEnable())
             OnAddAttack(choice);
-        choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, fardis));
-        return new ActionSequence(new AIMove1010(m_Entity, mParent, fardis, 4000, -1) { ConditionBase = GetCondition }, choice);
+        choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, FarFromOwner));
+        return new ActionSequence(new AIMove1010(m_Entity, mParent, FarFromOwner, 4000, -1) { ConditionBase = GetCondition }, choice);
     }
 
     /// <summary>Three attacks, and back to its owner.</summary>
@@ -64,7 +65,8 @@ public class AIBabyBase : AIBase
 
     protected bool FindTarget()
     {
-        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearEntity(m_Entity, m_Entity.m_Data?.FindTargetDis ?? float.MaxValue, false);
+        var range = m_Entity.m_Data?.FindTargetDis ?? float.MaxValue;
+        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false);
         return m_Entity.m_HatredTarget is not null;
     }
 
@@ -88,7 +90,7 @@ public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
 }
 
 /// <summary>Runs to a free spot around its owner.</summary>
-/// <param name="range">Cells.</param>
+/// <param name="range">How far from its owner at most, in cells.</param>
 public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max) : WalkToPlace(entity, 0.2f)
 {
     protected override void OnInitBase()

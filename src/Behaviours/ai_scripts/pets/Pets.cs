@@ -22,7 +22,7 @@ public sealed class AI2010 : AIBabyBase;
 public sealed class AI2011 : AIBabyBase;
 public sealed class AI2012 : AIBabyBase;
 
-/// <summary>Knows a skill.</summary>
+/// <summary>Has a skill from the start.</summary>
 public sealed class AI2005 : AIBabyBase
 {
     protected override void OnInit()
@@ -53,7 +53,7 @@ public sealed class AI1040146 : AIBabyBase
     }
 }
 
-/// <summary>Something may happen to whom the pet hits; the numbers come from the hero's skills.</summary>
+/// <summary>A pet whose hits may have another effect; the hero's skills say how often, and how strong it is.</summary>
 public abstract class HittingPet : AIBabyBase
 {
     protected override void OnInitOnce()
@@ -73,7 +73,7 @@ public abstract class HittingPet : AIBabyBase
     protected static int Number(string skill, string key) => (int)GameLogic.GetEntityDataArgs<float>(skill, key);
 }
 
-/// <summary>Freezes the cold for good.</summary>
+/// <summary>Its hits may freeze who is cold already.</summary>
 public sealed class AI1040129 : HittingPet
 {
     private const string Skill = "SkillAlone9004040";
@@ -88,12 +88,13 @@ public sealed class AI1040129 : HittingPet
         if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
             return;
         lastHitTime = Qel.Util.Updater.AliveTime;
-        if (Number(Skill, "sendbuffid") is > 0 and var buff)
+        var buff = Number(Skill, "sendbuffid");
+        if (buff > 0)
             GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
     }
 }
 
-/// <summary>Burdens those who carry the dragon's mark.</summary>
+/// <summary>Its hits may lay another buff on who carries the dragon's mark.</summary>
 public sealed class AI1040147 : HittingPet
 {
     private const string Skill = "SkillAlone9004073";
@@ -101,16 +102,19 @@ public sealed class AI1040147 : HittingPet
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
-        if (!target.GetIsDead() && target.HaveBuff(DragonMark) && data.before_hit < 0
-            && GameLogic.GetEntityDataArgs<float>(Skill, "ratio") is > 0 and var ratio && ratio >= Engine.GameRandom.Range(0, 100))
+        if (target.GetIsDead() || !target.HaveBuff(DragonMark) || data.before_hit >= 0)
+            return;
+        var chance = GameLogic.GetEntityDataArgs<float>(Skill, "ratio");
+        if (chance > 0 && chance >= Engine.GameRandom.Range(0, 100))
             GameLogic.SendBuff(target, Number(Skill, "buffID"), 1, 0);
     }
 }
 
-/// <summary>Finishes the weak.</summary>
+/// <summary>Its hits may kill who has little health left.</summary>
 public sealed class AI1040149 : HittingPet
 {
     private const string Skill = "SkillAlone9004081";
+    private const int Finished = 3500218;
 
     protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
     {
@@ -119,7 +123,7 @@ public sealed class AI1040149 : HittingPet
             || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent")
             || Engine.GameRandom.Range(0, 100) > chance)
             return;
-        GameLogic.PlayEffect(3500218, target.position);
+        GameLogic.PlayEffect(Finished, target.position);
         target.KillSelf(true);
     }
 }

@@ -2,18 +2,18 @@ namespace Game.Battle;
 
 /// <summary>
 /// A knight of the hedge. It stops shots and whoever runs into it, as long as the shield that all knights of a hedge share holds,
-/// and strikes back at those who shoot. Whose shield it is, how strong, and where it looks, the skill has left with it and the hero.
+/// and strikes back at those who shoot. The skill has left with it and the hero which shield that is, how strong, and where it looks.
 /// </summary>
 public sealed class AI1838 : WordedScript
 {
     private const int Comes = 3500212, Goes = 3500213, Changes = 3500209, Whole = 3500204, Broken = 3500208, CounterWeapon = 6329;
-    private const float mAttackRange = 5, FallsAfter = 0.5f;
+    private const float AttackRange = 5, FallsAfter = 0.5f;
     private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
 
-    private readonly OwnEffect shieldEffectGo = new();
+    private readonly OwnEffect shieldEffect = new();
     private string wall = "";
-    private float initFaceAngle;
-    private int shieldEffectID;
+    private float faceAngle;
+    private int shownStage;
     private EntityBase? target;
     private bool isCounter, inAttack;
 
@@ -21,7 +21,7 @@ public sealed class AI1838 : WordedScript
 
     protected override void OnAIDeInit()
     {
-        shieldEffectGo.End();
+        shieldEffect.End();
         GameLogic.PlayEffect(Goes, m_Entity.position);
     }
 
@@ -34,8 +34,8 @@ public sealed class AI1838 : WordedScript
         this.target ??= TryGetBestTarget();
         if (this.target is { } target)
             Fight(target);
-        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.eulerAngles.Y, initFaceAngle)) > 1)
-            control.RotateHero(initFaceAngle);
+        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.eulerAngles.Y, faceAngle)) > 1)
+            control.RotateHero(faceAngle);
     }
 
     private void Fight(EntityBase target)
@@ -46,14 +46,21 @@ public sealed class AI1838 : WordedScript
         m_Entity.m_HatredTarget = target;
         inAttack = true;
         Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()),
-            Say.Do(_ => (this.target, inAttack, isCounter) = (null, false, false)),
+            Say.Do(_ => ForgetTarget()),
             Say.Wait(500), Say.Do(_ => ActionClear()));
+    }
+
+    private void ForgetTarget()
+    {
+        target = null;
+        inAttack = false;
+        isCounter = false;
     }
 
     /// <summary>It looks for enemies only when the hero has learned that.</summary>
     private EntityBase? TryGetBestTarget() =>
         GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
-            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameteam: false)
+            ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameTeam: false)
             : null;
 
     /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>
@@ -64,30 +71,31 @@ public sealed class AI1838 : WordedScript
             if (m_Entity.m_EntityData.GetArgs<string>(Key, Key) is not { Length: > 0 } key)
                 return;
             wall = Key + key;
-            initFaceAngle = m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle");
+            faceAngle = m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle");
         }
 
-        if (GameLogic.GetEntityDataArgs<long>(Max, wall) is not (not 0 and var most))
+        var most = GameLogic.GetEntityDataArgs<long>(Max, wall);
+        if (most == 0)
             return;
         var left = GameLogic.GetEntityDataArgs<long>(Value, wall);
         var stage = left < 1 ? Broken : Whole + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
-        if (stage == shieldEffectID)
+        if (stage == shownStage)
             return;
-        if (shieldEffectID != 0)
+        if (shownStage != 0)
             m_Entity.PlayEffect(Changes, onLoaded: Turn);
-        shieldEffectID = stage;
+        shownStage = stage;
         m_Entity.PlayEffect(stage, onLoaded: Arm);
         if (stage == Broken)
             After(FallsAfter, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
     }
 
-    private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, initFaceAngle, 0));
+    private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, faceAngle, 0));
 
     private void Arm(SceneObject? shown)
     {
-        shieldEffectGo.Shown = shown;
+        shieldEffect.Shown = shown;
         Turn(shown);
-        if (shieldEffectID == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        if (shownStage == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);

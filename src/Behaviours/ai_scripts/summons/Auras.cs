@@ -58,9 +58,10 @@ public abstract class AuraSummon([IdOf("Buff_alone")] int buff, float size) : Sc
     /// <summary>For those who stay longer than the buff lasts.</summary>
     private void Renew()
     {
-        var inside = entityChecker?.GetInTriggerEntityList();
-        for (var i = inside?.Count - 1 ?? -1; i >= 0; i--)
-            if (inside![i].Exists())
+        if (entityChecker?.GetInTriggerEntityList() is not { } inside)
+            return;
+        for (var i = inside.Count - 1; i >= 0; i--)
+            if (inside[i].Exists())
                 Enter(inside[i]);
     }
 
@@ -156,7 +157,8 @@ public sealed class AI1830() : AuraSummon(9030, 1.5f)
 
     private void Give(string skill, string key, string flag, Func<float, Action> give)
     {
-        if (GameLogic.GetEntityDataArgs<float>(skill, key) is not (> 0 and var value) || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
+        var value = GameLogic.GetEntityDataArgs<float>(skill, key);
+        if (value <= 0 || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
             return;
         GameLogic.SetEntityDataArgs(skill, flag, 1, true);
         takeBack.Add(give(value));

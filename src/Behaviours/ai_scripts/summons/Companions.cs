@@ -5,21 +5,21 @@ namespace Game.Battle;
 /// <summary>
 /// A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.
 /// </summary>
-/// <param name="tag">What stands in for the first of its other weapons.</param>
-/// <param name="area">And for the second.</param>
+/// <param name="tag">The first of its other weapons, if its row has none.</param>
+/// <param name="area">The second one, if its row has none.</param>
 public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 {
-    private const int mCDTime = 8;
+    private const int StrikePause = 8;
 
-    private bool first = true;
-    private float lastTime;
+    private bool isFirst = true;
+    private float lastStrike;
 
     protected override void OnInit()
     {
         bReRandom = true;
-        if (first)
+        if (isFirst)
             Add(Say.Wait(GameLogic.Release.MapCreatorCtrl.SeasonRoomType == 2 ? 1000 : 5000));
-        first = false;
+        isFirst = false;
         MoveToRan(1000, -1);
         StartAttack();
     }
@@ -30,16 +30,16 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     protected virtual void StartAttack()
     {
         var now = Updater.AliveTime;
-        if (lastTime == 0)
-            lastTime = now;
-        var strikes = now - lastTime > mCDTime;
+        if (lastStrike == 0)
+            lastStrike = now;
+        var strikes = now - lastStrike > StrikePause;
         if (strikes)
-            lastTime = now;
+            lastStrike = now;
         AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))])
         {
             ConditionBase = GetCondition,
         });
-        Add(Say.Only(strikes, Say.Wait(mCDTime * 1000)));
+        Add(Say.Only(strikes, Say.Wait(StrikePause * 1000)));
     }
 
     protected virtual int GetTagWeapon() => Say.Weapon(0, tag);
@@ -55,9 +55,9 @@ public sealed class AI1832() : AI1828(1273, 1274);
 
 /// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
 public sealed class AI1834()
-    : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(nearPos), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], again: true)
+    : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(ShotRange), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], again: true)
 {
-    private const float nearPos = 10.5f;
+    private const float ShotRange = 10.5f;
 }
 
 /// <summary>
@@ -69,7 +69,7 @@ public class AI1826 : WordedScript
     private const int Pet = 1040144, Puff = 3500069, Spores = 3500171;
     private const string Burst = "SkillAlone9000523", Second = "SkillAlone9004060";
 
-    private readonly List<(string Skill, string Att, float Value)> shares = [];
+    private readonly List<(string Skill, string Att, float Value)> given = [];
 
     protected override void OnInitOnce()
     {
@@ -94,13 +94,13 @@ public class AI1826 : WordedScript
     protected override void OnAIDeInit()
     {
         Explode();
-        foreach (var (skill, att, value) in shares)
+        foreach (var (skill, att, value) in given)
         {
             GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", true, true);
             GameLogic.SetEntityDataArgs(skill, "addPecent", -value, false);
         }
 
-        shares.Clear();
+        given.Clear();
     }
 
     private void Share(string skill, string att)
@@ -111,7 +111,7 @@ public class AI1826 : WordedScript
             return;
         GameLogic.ModifyAttributes(pet, $"{att} + {value}", false, false);
         GameLogic.SetEntityDataArgs(skill, "addPecent", value, false);
-        shares.Add((skill, att, value));
+        given.Add((skill, att, value));
     }
 
     private void Explode()

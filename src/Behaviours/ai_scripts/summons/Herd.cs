@@ -6,12 +6,12 @@ namespace Game.Battle;
 /// <summary>The cow. It rages as long as a bull lives, if the hero has learned that.</summary>
 public sealed class AI1812 : WordedScript
 {
-    private const int bullCharID = 1813, rageBuffID = 8004, rageEffectID = 1010532, Pet = 1040142;
+    private const int Bull = 1813, RageBuff = 8004, RageEffect = 1010532, Pet = 1040142;
     private const float Large = 1.2f, Grows = 1;
 
     private readonly OwnEffect rageEffect = new();
     private readonly List<(EntityBase Who, string Att)> given = [];
-    private bool isRage, isCounted;
+    private bool isRaging, isCounted;
 
     private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>("SkillAlone9000517", "IsSkillActive");
 
@@ -28,10 +28,11 @@ public sealed class AI1812 : WordedScript
     protected override void OnInit()
     {
         bReRandom = true;
-        Add([Say.Roam(300, 500),
-            .. SkillIsActive
-                ? [Say.Approach(10), Say.Attack(Say.Weapon(0, 6255))]
-                : (ActionBase[])[Say.Approach(2), Say.Attack(), Say.Wait(500)]]);
+        Add(Say.Roam(300, 500));
+        if (SkillIsActive)
+            Add(Say.Approach(10), Say.Attack(Say.Weapon(0, 6255)));
+        else
+            Add(Say.Approach(2), Say.Attack(), Say.Wait(500));
     }
 
     protected override void OnUpdate(float delta)
@@ -39,7 +40,7 @@ public sealed class AI1812 : WordedScript
         base.OnUpdate(delta);
         if (!SkillIsActive)
             return;
-        if (GetIsAlive() && CheckBull())
+        if (GetIsAlive() && IsBullThere())
             StartRage();
         else
             EndRage();
@@ -49,35 +50,35 @@ public sealed class AI1812 : WordedScript
 
     protected override void OnAIDeInit() => RemoveAll();
 
-    private static bool CheckBull()
+    private static bool IsBullThere()
     {
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
-            if (body.Exists() && !body.GetIsDead() && body.GetCurCharID() == bullCharID)
+            if (body.Exists() && !body.GetIsDead() && body.GetCurCharID() == Bull)
                 return true;
         return false;
     }
 
     private void StartRage()
     {
-        if (isRage)
+        if (isRaging)
             return;
-        m_Entity.PlayEffect(rageEffectID, useMap: false, playSound: false, onLoaded: shown => rageEffect.Shown = shown);
-        GameLogic.SendBuff(m_Entity, m_Entity, rageBuffID, 1, 0);
+        m_Entity.PlayEffect(RageEffect, useMap: false, playSound: false, onLoaded: shown => rageEffect.Shown = shown);
+        GameLogic.SendBuff(m_Entity, m_Entity, RageBuff, 1, 0);
         Show(true);
     }
 
     private void EndRage()
     {
-        if (!isRage)
+        if (!isRaging)
             return;
         rageEffect.End();
-        GameLogic.SendRemoveBuff(m_Entity, m_Entity, rageBuffID);
+        GameLogic.SendRemoveBuff(m_Entity, m_Entity, RageBuff);
         Show(false);
     }
 
     private void Show(bool rage)
     {
-        isRage = rage;
+        isRaging = rage;
         m_Entity.m_Body?.SetMaterial(rage, "KuangBao");
         m_Entity.m_Body?.FadeScale(rage ? Large : 1, Grows);
         if (GetIsAlive())
@@ -112,10 +113,10 @@ public sealed class AI1812 : WordedScript
 /// <summary>The bull. It charges at one enemy after the other until it hits a wall, and each cow makes it stronger.</summary>
 public sealed class AI1813 : WordedScript
 {
-    private const int effect_id = 1010529, ready_effect_id = 1010530, hit_wall_effect_id = 3500125, SprintWeapon = 6256;
-    private const float waitTime = 0.2f, Farthest = 50;
+    private const int Comes = 1010529, GetsReady = 1010530, HitsWall = 3500125, SprintWeapon = 6256;
+    private const float Pause = 0.2f, Farthest = 50;
 
-    private static readonly int[] cuteCowCharIDList = [1812, 1817, 1818, 1819];
+    private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
     private readonly List<EntityBase> candidates = [], hurt = [];
     private readonly List<CastHit> walls = [];
@@ -126,8 +127,8 @@ public sealed class AI1813 : WordedScript
     protected override void OnInitOnce()
     {
         addAttackPercent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
-        nextAttackTime = Updater.AliveTime + waitTime;
-        GameLogic.PlayEffect(effect_id, m_Entity.position);
+        nextAttackTime = Updater.AliveTime + Pause;
+        GameLogic.PlayEffect(Comes, m_Entity.position);
     }
 
     protected override void OnUpdate(float delta)
@@ -135,7 +136,7 @@ public sealed class AI1813 : WordedScript
         base.OnUpdate(delta);
         if (!GetIsAlive())
             return;
-        TryChangeAttack(CheckCuteCow() - lastCowCount);
+        TryChangeAttack(CountCows() - lastCowCount);
         if (isCharging)
             Trample();
         if (!isInAttack && Updater.AliveTime >= nextAttackTime)
@@ -144,20 +145,21 @@ public sealed class AI1813 : WordedScript
 
     protected override void OnDeadBefore() => TryChangeAttack(-lastCowCount);
 
-    private static int CheckCuteCow()
+    private static int CountCows()
     {
         var count = 0;
         foreach (var body in GameLogic.Release.Entity.GetPartBodys())
-            count += body.Exists() && !body.GetIsDead() && cuteCowCharIDList.Contains(body.GetCurCharID()) ? 1 : 0;
+            if (body.Exists() && !body.GetIsDead() && cows.Contains(body.GetCurCharID()))
+                count++;
         return count;
     }
 
-    private void TryChangeAttack(int cows)
+    private void TryChangeAttack(int newCows)
     {
-        if (cows == 0)
+        if (newCows == 0)
             return;
-        lastCowCount += cows;
-        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * cows}", false, true);
+        lastCowCount += newCows;
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPercent * newCows}", false, true);
     }
 
     private void StartAttack()
@@ -171,8 +173,8 @@ public sealed class AI1813 : WordedScript
         var destination = m_Entity.position + direction * distance;
         ActionClear();
         Add([
-            GetActionRotateToPos(destination), Say.Wait(200), .. isFirst ? UseReadyAni() : [], Say.Do(_ => OpenDamage()),
-            new AIMove1813(m_Entity, destination, distance / Math.Max(0.1f, Speed)), Say.Do(_ => MoveEnd()),
+            GetActionRotateToPos(destination), Say.Wait(200), .. isFirst ? GetReady() : [], Say.Do(_ => BeginCharge()),
+            new AIMove1813(m_Entity, destination, distance / Math.Max(0.1f, Speed)), Say.Do(_ => OnStopped()),
         ]);
         isFirst = false;
     }
@@ -195,20 +197,24 @@ public sealed class AI1813 : WordedScript
         return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
     }
 
-    private ActionBase[] UseReadyAni()
+    private ActionBase[] GetReady()
     {
         var seconds = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 0;
         return
         [
             Say.Event(AnimationCtrlBase.Skill),
-            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(ready_effect_id, bull.position), seconds)),
+            Say.Do(bull => GameLogic.EffectCache(GameLogic.PlayEffect(GetsReady, bull.position), seconds)),
             Say.Wait((int)(seconds * 1000)),
         ];
     }
 
-    private void OpenDamage() => (isCharging, m_Entity.SprintWeaponID) = (true, SprintWeapon);
+    private void BeginCharge()
+    {
+        isCharging = true;
+        m_Entity.SprintWeaponID = SprintWeapon;
+    }
 
-    private void CloseDamage()
+    private void EndCharge()
     {
         isCharging = false;
         m_Entity.SprintWeaponID = 0;
@@ -231,13 +237,13 @@ public sealed class AI1813 : WordedScript
         }
     }
 
-    private void MoveEnd()
+    private void OnStopped()
     {
-        CloseDamage();
-        GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position,
+        EndCharge();
+        GameLogic.PlayEffect(HitsWall, m_Entity.position,
             onLoaded: crack => crack.Transform.Rotation = Angles.ToRotation(m_Entity.eulerAngles));
         ActionClear();
         isInAttack = false;
-        nextAttackTime = Updater.AliveTime + waitTime;
+        nextAttackTime = Updater.AliveTime + Pause;
     }
 }

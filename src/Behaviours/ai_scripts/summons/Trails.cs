@@ -7,12 +7,12 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SummonTrail
 {
-    private const float createDis = 1, Beat = 0.2f;
+    private const float PieceLength = 1, Beat = 0.2f;
 
     private readonly EntityBase owner;
     [IdOf("Fx_fx")] private readonly int effect;
     [IdOf("Buff_alone")] private readonly int buff;
-    private float currentDis;
+    private float sincePiece;
 
     public SummonTrail(EntityBase owner, [IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff)
     {
@@ -27,10 +27,10 @@ public sealed class SummonTrail
     /// <summary>One piece a step at most; the rest of the way counts for the next.</summary>
     private void OnPositionBy(Vector3 step)
     {
-        currentDis += step.Length();
-        if (currentDis < createDis)
+        sincePiece += step.Length();
+        if (sincePiece < PieceLength)
             return;
-        currentDis -= createDis;
+        sincePiece -= PieceLength;
         if (GameLogic.PlaceArea(effect, owner.position, owner, hit: 1, buff) is not { } piece)
             return;
         piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
@@ -41,7 +41,7 @@ public sealed class SummonTrail
 /// <summary>Follows the hero, and leaves a trail that hurts.</summary>
 public sealed class AI1824 : WordedScript
 {
-    private const float followMaxDis = 5;
+    private const float FarFromHero = 5;
 
     private enum State
     {
@@ -52,7 +52,7 @@ public sealed class AI1824 : WordedScript
 
     private SummonTrail? trail;
     private State curState;
-    private bool haveMove;
+    private bool isFollowing;
 
     protected override void OnInitOnce()
     {
@@ -74,16 +74,16 @@ public sealed class AI1824 : WordedScript
         if (GameLogic.Self is not { } hero || !GetIsAlive())
             return;
         // It stays where it is until the hero sets out, or walks on.
-        haveMove = Vector3.Distance(hero.position, m_Entity.position) > followMaxDis && (haveMove || hero.IsMoving());
-        var state = haveMove ? State.Follow : State.Idle;
+        isFollowing = Vector3.Distance(hero.position, m_Entity.position) > FarFromHero && (isFollowing || hero.IsMoving());
+        var state = isFollowing ? State.Follow : State.Idle;
         if (state == curState)
             return;
         curState = state;
         ActionClear();
         AddAction(state == State.Follow
-            ? new AIMoveFollowTarget(m_Entity, hero, followMaxDis, 0)
+            ? new AIMoveFollowTarget(m_Entity, hero, FarFromHero, 0)
             : new AIMove1002(m_Entity, 800, 1200, 10));
     }
 
-    private void OnHeroMove(bool starts) => haveMove |= starts;
+    private void OnHeroMove(bool starts) => isFollowing |= starts;
 }

@@ -16,15 +16,16 @@ namespace Game.Battle;
 public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false,
     bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
+    /// <summary>Its hits count as those of this buff.</summary>
+    protected const int Burn = 3002;
+
     private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Drawn = 0.8f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
 
     private readonly List<(BeamLine Line, float Aside)> beams = [];
     private SceneObject? drawn;
+
     /// <summary>When it hurts next, counted as <see cref="lived"/>.</summary>
     protected float nextHit { get; set; }
-
-    /// <summary>The buff as which its hits count.</summary>
-    protected const int Burn = 3002;
 
     /// <summary>Seconds since the warning began; below 0 it rests.</summary>
     protected float lived { get; set; }
@@ -43,13 +44,32 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// <summary>Half the width in which it hurts.</summary>
     protected virtual float Radius => 0;
 
-    protected virtual Vector3 StartPos => (m_Entity?.m_Body is { } body ? from?.Invoke(body) : null)?.Position ?? Transform.Position;
+    protected virtual Vector3 StartPos
+    {
+        get
+        {
+            var muzzle = m_Entity?.m_Body is { } body ? from?.Invoke(body) : null;
+            return (muzzle ?? Transform).Position;
+        }
+    }
 
     /// <summary>What the weapon that fired it does in one hit.</summary>
-    protected long Attack => m_Entity!.m_EntityData.GetAttack((m_Entity.IsBoos ? m_Data?.GetBossAttack() : m_Data?.Attack) ?? 0);
+    protected long Attack
+    {
+        get
+        {
+            var attack = m_Entity!.IsBoos ? m_Data?.GetBossAttack() : m_Data?.Attack;
+            return m_Entity.m_EntityData.GetAttack(attack ?? 0);
+        }
+    }
 
     /// <summary>Before anything else: some aim as soon as they are fired.</summary>
-    protected override void AwakeInit() => (lived, nextHit, End) = (0, warn, default);
+    protected override void AwakeInit()
+    {
+        lived = 0;
+        nextHit = warn;
+        End = default;
+    }
 
     protected override void OnInit()
     {
@@ -97,7 +117,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             beams.Add((new(model), 0));
     }
 
-    /// <summary>A turn of its own kind.</summary>
+    /// <summary>For lasers that turn in a way of their own.</summary>
     protected virtual void Aim()
     {
     }
@@ -157,10 +177,17 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     private void UpdateLineWidth(BeamLine line)
     {
+        if (!IsLive)
+        {
+            line.Width = Thin;
+            return;
+        }
+
         var burning = lived - warn;
+        var untilEnd = Math.Min(Burns - burning, Left);
         // Models draw a usual beam. One that hurts farther out has to be seen there.
         var full = Math.Max(1, 2 * Radius / Drawn);
-        line.Width = IsLive ? full * Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
+        line.Width = full * Math.Clamp(Math.Min(burning, untilEnd) / Widening, Thin, 1);
     }
 
     private float Measure(Vector3 start, Vector3 direction, bool hits)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Only a line: nobody is in its way.</summary>
+/// <summary>Only a line, which hurts nobody and which nobody stops.</summary>
 public class Bullet1024() : Laser(100)
 {
     protected override bool Cuts(int layer, EntityBase? body) => body is null && base.Cuts(layer, body);
@@ -18,7 +18,7 @@ public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
 
 public class Bullet1027() : Laser(10, 0.5f, warn: 0.5f, early: true);
 
-/// <summary>Also lays the buff of its weapon.</summary>
+/// <summary>Also gives whom it hits the buff of its weapon.</summary>
 public class Bullet1257() : Laser(10, 0.5f, warn: 0.5f, early: true)
 {
     protected override void ContinueHitBody(EntityBase body)
@@ -38,21 +38,24 @@ public class Bullet5134() : Laser(20, from: body => body.LeftBullet);
 /// <summary>Passes through bodies and shields.</summary>
 public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
 {
-    protected override bool Cuts(int layer, EntityBase? body) =>
-        body is null && (layer != LayerManager.BulletResist || !IsLive)
-            && (layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true);
+    protected override bool Cuts(int layer, EntityBase? body)
+    {
+        if (body is not null || (layer == LayerManager.BulletResist && IsLive))
+            return false;
+        return layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true;
+    }
 }
 
 /// <summary>So wide that nothing cuts it. Its weapon says which way it turns, and may say how wide it is.</summary>
 public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
 {
-    private const float turn = 0.6f;
+    private const float TurnPerFrame = 0.6f;
 
     private float width;
 
     protected override float Radius => width / 4;
 
-    public override void OnArgs() => width = mBulletTransmit?.GetArgs<float>(1) is > 0 and var told ? told : 1;
+    public override void OnArgs() => width = (mBulletTransmit?.GetArgs<float>(1) ?? 0).Or(1);
 
     protected override void OnInit()
     {
@@ -64,7 +67,7 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
     {
         if (!IsLive)
             return;
-        bulletAngle += (mBulletTransmit?.GetArgs<int>(0) == 1 ? -turn : turn) * Frames;
+        bulletAngle += (mBulletTransmit?.GetArgs<int>(0) == 1 ? -TurnPerFrame : TurnPerFrame) * Frames;
         UpdateMoveDirection();
     }
 

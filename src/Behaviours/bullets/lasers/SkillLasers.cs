@@ -13,11 +13,11 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     [IdOf("Buff_alone")] private const int Touched = 9036;
 
     private EntityBase? target;
-    private Vector3 dir;
-    private float allTime, rotspeed;
+    private Vector3 toTarget;
+    private float seconds, turnPerFrame;
     [IdOf("Buff_alone")] private int buffid;
     private int skillLevel, skillType;
-    private bool isFollow, addAngle;
+    private bool follows, turnsBack;
     private SceneObject? lineEffect;
 
     protected float hitratio { get; private set; }
@@ -29,13 +29,13 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     {
         target = entity;
         if (entity is not null)
-            dir = (entity.position - Transform.Position) with { Y = 0 };
+            toTarget = (entity.position - Transform.Position) with { Y = 0 };
     }
 
     protected override void OnInit()
     {
         target = null;
-        allTime = float.MaxValue;
+        seconds = float.MaxValue;
         base.OnInit();
     }
 
@@ -46,25 +46,25 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     protected override void OnSetArgs()
     {
         hitratio = GetArgs<float>(0);
-        allTime = GetArgs<float>(1);
-        rotspeed = GetArgs<float>(2);
+        seconds = GetArgs<float>(1);
+        turnPerFrame = GetArgs<float>(2);
         buffid = GetArgs<int>(3);
         skillLevel = GetArgs<int>(5);
         skillType = GetArgs<int>(6);
-        isFollow = GetArgs<bool>(7);
-        addAngle = GetArgs<float>(4) > Utils.getAngle(dir);
+        follows = GetArgs<bool>(7);
+        turnsBack = GetArgs<float>(4) > Utils.getAngle(toTarget);
     }
 
     protected override void Aim()
     {
-        if (lived > allTime)
+        if (lived > seconds)
         {
             overDistance();
             return;
         }
 
-        if (!isFollow)
-            bulletAngle += (addAngle ? -rotspeed : rotspeed) * Frames;
+        if (!follows)
+            bulletAngle += (turnsBack ? -turnPerFrame : turnPerFrame) * Frames;
         else
             Follow();
         UpdateMoveDirection();
@@ -98,10 +98,11 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     {
         if (!IsAlive(target))
             target = GameLogic.Release.Entity.GetNearEntity(this, false);
-        if (target is null
-            || Utils.getAngle(target.position - Transform.Position) is var goal && Math.Abs(Angles.Between(bulletAngle, goal)) <= Aimed)
+        if (target is null)
             return;
-        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, rotspeed * Frames);
+        var goal = Utils.getAngle(target.position - Transform.Position);
+        if (Math.Abs(Angles.Between(bulletAngle, goal)) > Aimed)
+            bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, turnPerFrame * Frames);
     }
 
     private void TieToHero()
@@ -136,22 +137,25 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     }
 }
 
-/// <summary>With the skill for it, it is stronger.</summary>
+/// <summary>Stronger as long as the curses are awake.</summary>
 public class Bullet1001103 : SkillLaser
 {
     private const string More = "SkillAlone1021028";
 
-    protected override float Strength =>
-        GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1
-            && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more
-            ? hitratio * more
-            : hitratio;
+    protected override float Strength
+    {
+        get
+        {
+            var isWork = GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1;
+            return isWork ? hitratio * GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit").Or(1) : hitratio;
+        }
+    }
 }
 
 /// <summary>Three beams: its model says where they point.</summary>
 public class Bullet1001108 : Bullet1001103;
 
-/// <summary>Its skill counts how many there are.</summary>
+/// <summary>Tells its skill when it is gone: there may be only so many.</summary>
 public class Bullet4100013 : SkillLaser
 {
     protected override void OnDeInit()

@@ -50,7 +50,7 @@ public class Bullet6006() : TetherLaser(12);
 
 public class Bullet6022() : TetherLaser(12);
 
-/// <summary>Draws life from him.</summary>
+/// <summary>Draws life from the hero.</summary>
 public class Bullet6007() : TetherLaser(6.5f)
 {
     private const float Pause = 0.5f, Share = 0.2f;
@@ -82,32 +82,40 @@ public class Bullet6292() : Laser(100, from: body => body.LeftWeapon)
     private const int Partner = 5110;
     private const float Nearest = 0.5f;
 
-    private EntityBase? masterEntity;
+    private EntityBase? partner;
 
-    protected override float Length =>
-        masterEntity.Exists() && Vector3.Distance(masterEntity.position, m_Entity!.position) is > Nearest and var distance ? distance : 0;
+    protected override float Length
+    {
+        get
+        {
+            var distance = partner.Exists() ? Vector3.Distance(partner.position, m_Entity!.position) : 0;
+            return distance > Nearest ? distance : 0;
+        }
+    }
 
     protected override float Radius => 0.1f;
 
     protected override void OnInit()
     {
-        masterEntity = GameLogic.Release.Entity.GetEntityBase(Partner);
+        partner = GameLogic.Release.Entity.GetEntityBase(Partner);
         Aim();
         base.OnInit();
     }
 
     protected override void Aim()
     {
-        if (!masterEntity.Exists() || !m_Entity.Exists())
+        if (!partner.Exists() || !m_Entity.Exists())
             return;
-        bulletAngle = Utils.getAngle(masterEntity.position - StartPos);
+        bulletAngle = Utils.getAngle(partner.position - StartPos);
         UpdateMoveDirection();
     }
 
-    protected override bool Cuts(int layer, EntityBase? body) =>
-        body is not null
-            ? body == masterEntity
-            : layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
+    protected override bool Cuts(int layer, EntityBase? body)
+    {
+        if (body is not null)
+            return body == partner;
+        return layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : layer == LayerManager.MapOutWall && IsLive;
+    }
 
     protected override void ContinueHitBody(EntityBase body) =>
         GameLogic.SendHit_Buff(body, m_Entity, -Attack, EElementType.eNone, Burn, 0);
@@ -151,9 +159,14 @@ public class Bullet6324() : Laser(100, warn: 3)
             return;
         ticked = lived;
         if (lived - touched < JustNow && GameLogic.Self is { } hero)
+        {
             GameLogic.SendHit_Skill(hero, m_Entity, -(long)(hero.m_EntityData.MaxHP * Harm), 0);
-        else if (Math.Min((long)(m_Entity!.m_EntityData.MaxHP * Heal),
-            m_Entity.m_EntityData.MaxHP - m_Entity.m_EntityData.CurrentHP) is >= 1 and var life)
+            return;
+        }
+
+        var data = m_Entity!.m_EntityData;
+        var life = Math.Min((long)(data.MaxHP * Heal), data.MaxHP - data.CurrentHP);
+        if (life >= 1)
             GameLogic.SendHit_Skill(m_Entity, m_Entity, life, 0);
     }
 

@@ -14,7 +14,7 @@ public abstract class WallBeam(float turn, float warn) : Laser(100, turn, warn)
 /// <summary>Then it shrinks into the wall, bounces off it, and begins again from there.</summary>
 public class Bullet6319() : WallBeam(0, warn)
 {
-    private const float warn = 2, liveTime = 3, shrinkTime = 0.2f, shrinkCompleteWaitTime = 0.5f;
+    private const float warn = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
 
     /// <summary>So far before the wall it begins anew: in the wall it would end at once.</summary>
     private const float OffWall = 0.1f;
@@ -22,13 +22,14 @@ public class Bullet6319() : WallBeam(0, warn)
     private Vector3 startPos, endPos;
     private Sequence? sounding;
 
-    private float Shrunk => Math.Clamp((lived - warn - liveTime) / shrinkTime, 0, 1);
+    private float Shrunk => Math.Clamp((lived - warn - BurnSeconds) / ShrinkSeconds, 0, 1);
 
     protected override Vector3 StartPos => Vector3.Lerp(startPos, endPos, Shrunk);
 
     protected override void OnInit()
     {
-        startPos = endPos = Transform.Position;
+        startPos = Transform.Position;
+        endPos = startPos;
         base.OnInit();
     }
 
@@ -40,12 +41,13 @@ public class Bullet6319() : WallBeam(0, warn)
             return;
         if (End.Collider.Exists())
             bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, startPos, null, End.Collider);
-        Transform.Position = startPos = endPos;
+        startPos = endPos;
+        Transform.Position = endPos;
         UpdateMoveDirection();
-        lived = -shrinkCompleteWaitTime;
+        lived = -RestSeconds;
         nextHit = warn;
         if (!mSeqPool.Again(sounding))
-            sounding = After(shrinkCompleteWaitTime, PlayBulletSound);
+            sounding = After(RestSeconds, PlayBulletSound);
     }
 }
 

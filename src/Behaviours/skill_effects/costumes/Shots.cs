@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // What clothes shoot beside the hero's weapon.
 
-/// <summary>It leaves at once, and counts as a skill.</summary>
+/// <summary>A shot that leaves at once, and counts as a skill.</summary>
 public sealed class SkillAlone9003016() : CostumeShot(9003004, 1, 0.2f);
 
 /// <summary>A shot of its own, now and then, with a part of the weapon's strength.</summary>
@@ -35,7 +35,7 @@ public abstract class CostumeShot([IdOf("Weapon_weapon")] int bullet, float paus
         });
 }
 
-/// <summary>It gathers at the muzzle before it leaves.</summary>
+/// <summary>A shot that gathers at the muzzle before it leaves.</summary>
 public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
 {
     private const float Charge = 0.5f;
@@ -52,7 +52,7 @@ public sealed class SkillAlone9003004() : CostumeShot(9003004, 1, 0.2f)
     }
 }
 
-/// <summary>It bursts on the ground.</summary>
+/// <summary>A shot that bursts on the ground.</summary>
 public sealed class SkillAlone9003005() : CostumeShot(9003005, 5, 1)
 {
     protected override void CreateBullet(float currentAngle) => Fire(Muzzle, currentAngle, bullet =>

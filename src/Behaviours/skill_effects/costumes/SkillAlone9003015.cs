@@ -13,7 +13,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
     private const float Floor = 0.1f, BeamTime = 0.1f, BeamLife = 100;
 
     private readonly Dictionary<EntityBase, SceneObject> beams = [];
-    private readonly List<EntityBase> far = [];
+    private readonly List<EntityBase> changed = [];
     private Action<int> praise = null!;
     private int fans;
     private bool isStar, shines;
@@ -98,14 +98,19 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
         var range = GetRange(15);
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity != m_Entity && entity.Exists() && !entity.GetIsDead() && beams.ContainsKey(entity) != IsNear(entity, range))
-                far.Add(entity);
-        foreach (var entity in far)
+        {
+            if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
+                continue;
+            if (beams.ContainsKey(entity) != IsNear(entity, range))
+                changed.Add(entity);
+        }
+
+        foreach (var entity in changed)
             if (beams.ContainsKey(entity))
                 RemoveAttack(entity);
             else
                 CreateLine(entity);
-        far.Clear();
+        changed.Clear();
     }
 
     private bool IsNear(EntityBase entity, float range) => Vector3.DistanceSquared(entity.position, m_Entity.position) <= range * range;

@@ -56,21 +56,30 @@ public sealed class SkillAlone9003018 : SkillAloneBase
         if (sky.Shown is not { } sun)
             return;
         sun.Transform.LocalScale = new(GetFloat("size", 6));
-        course = Steps().Wait(Warning).Call(() =>
-        {
-            m_Entity.OnEquipSkillBuffUpdate?.Invoke(m_SkillData.SkillID, 1, -1, Lasts);
-            moon = sun.Find("Position")?.Transform;
-        }).Wait(Lasts).Call(() =>
-        {
-            moon = null;
-            shade(false);
-        }).Wait(Fades).Call(HideAllEffect);
+        course = Steps()
+            .Wait(Warning)
+            .Call(() =>
+            {
+                ShowCount(1, -1, Lasts);
+                moon = sun.Find("Position")?.Transform;
+            })
+            .Wait(Lasts)
+            .Call(() =>
+            {
+                moon = null;
+                shade(false);
+            })
+            .Wait(Fades)
+            .Call(HideAllEffect);
     }
 
     /// <summary>The shadow lies where sun and moon cover each other.</summary>
     private void JudgePosition(float delta)
     {
-        if (moon is null || (nextLook -= delta) > 0)
+        if (moon is null)
+            return;
+        nextLook -= delta;
+        if (nextLook > 0)
             return;
         nextLook = Look;
         var size = GetFloat("size", 6);

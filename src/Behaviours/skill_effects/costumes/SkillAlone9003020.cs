@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone9003020 : SkillAloneBase
 {
-    private const string Drop = "WaterLastAttackTime";
+    private const string LastHit = "WaterLastAttackTime";
     private const int LastNumbers = 3;
     private const float Beat = 0.02f, Ray = 100;
 
@@ -18,8 +18,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private readonly List<CastHit> walls = [];
     private readonly OwnEffect wave = new();
     private Action<bool> surf = null!;
-    private int waterNum, countDown;
-    private float waterTime, walked, surfTime;
+    private int tide, countDown;
+    private float sinceRise, walked, surfTime;
     private string usual = "";
 
     protected override void OnInstall()
@@ -58,9 +58,9 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void CreateWater()
     {
         var seconds = GetFloat("waterLiveTime", 2);
-        if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity,
-            0, size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel,
-            skillType: mSkillType) is not { } area)
+        var area = GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0,
+            size: GetFloat("waterSize", 2), seconds: seconds, skillLv: mSkillLevel, skillType: mSkillType);
+        if (area is null)
             return;
         var water = area.SceneObject;
         waters.Add(water);
@@ -70,7 +70,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         area.SetDestroyAction(() =>
         {
             waters.Remove(water);
-            if (GetInt("waterDestroyEffectID") is > 0 and var dries)
+            var dries = GetInt("waterDestroyEffectID");
+            if (dries > 0)
                 GameLogic.PlayEffect(dries, water.Transform.Position);
         });
     }
@@ -85,29 +86,30 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     /// <summary>However many puddles it stands in, each monster is hurt at one rhythm.</summary>
     private void OnWaterAttackTarget(EntityBase entity)
     {
-        if (entity.GetIsDead()
-            || Updater.AliveTime - GameLogic.GetEntityDataArgs<float>(entity, ClassName, Drop) < GetFloat("waterHitTimeLag", 1))
+        var lastHit = GameLogic.GetEntityDataArgs<float>(entity, ClassName, LastHit);
+        if (entity.GetIsDead() || Updater.AliveTime - lastHit < GetFloat("waterHitTimeLag", 1))
             return;
-        GameLogic.SetEntityDataArgs(entity, ClassName, Drop, Updater.AliveTime, true);
+        GameLogic.SetEntityDataArgs(entity, ClassName, LastHit, Updater.AliveTime, true);
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetFloat("waterHitRatio", 0.1f)), mSkillType);
     }
 
     private void Rise(float delta)
     {
-        waterTime += delta;
+        sinceRise += delta;
         var every = GetFloat("waterUpdateTime", 5);
-        if (waterTime <= every)
+        if (sinceRise <= every)
             return;
-        waterTime -= every;
+        sinceRise -= every;
         var full = GetInt("surfNum", 10);
-        if (++waterNum < full)
+        tide++;
+        if (tide < full)
         {
-            ShowCount(waterNum, full);
+            ShowCount(tide, full);
             return;
         }
 
-        waterNum = 0;
-        waterTime = 0;
+        tide = 0;
+        sinceRise = 0;
         HideCount();
         surf(true);
     }
@@ -116,7 +118,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     {
         if (countDown > 0 && countDown >= surfTime)
         {
-            GameLogic.AppendTextChange($"{countDown--}", Color.White, HitType.SkillTips, 1);
+            GameLogic.AppendTextChange($"{countDown}", Color.White, HitType.SkillTips, 1);
+            countDown--;
             SoundManager.Instance?.PlayAtPos(GetInt("timeCountDownSound"), m_Entity.position);
         }
 
@@ -142,7 +145,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         wave.End();
         GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072));
         SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
-        if (GetInt("surfDestroyEffectID") is > 0 and var breaks)
+        var breaks = GetInt("surfDestroyEffectID");
+        if (breaks > 0)
             GameLogic.PlayEffect(breaks, m_Entity.position);
         m_Entity.ChangeMainPlayerBody(usual, _ => ChangeToNormalAction());
     }

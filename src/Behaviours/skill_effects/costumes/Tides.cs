@@ -41,8 +41,9 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     private void Launch(Vector3 side, float createLength)
     {
         var position = m_Entity.position + side * createLength;
-        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, 0,
-            seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
+        var area = GameLogic.PlaceArea(GetInt("effectID", 3500219), position, m_Entity, 0,
+            seconds: GetFloat("liveTime", 15), skillLv: mSkillLevel, skillType: mSkillType);
+        if (area is null)
             return;
         var boat = area.SceneObject;
         fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));
@@ -53,7 +54,8 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
         area.SetDestroyAction(() =>
         {
             fleet.RemoveAll(entry => entry.Boat == boat);
-            if (GetInt("destroyEffectID") is > 0 and var sinks)
+            var sinks = GetInt("destroyEffectID");
+            if (sinks > 0)
                 GameLogic.PlayEffect(sinks, boat.Transform.Position);
         });
     }
@@ -90,7 +92,8 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GetInt("riverEffectID", 3500222) is > 0 and var fx)
+        var fx = GetInt("riverEffectID", 3500222);
+        if (fx > 0)
             m_Entity.PlayEffect(fx, onLoaded: CreateStarRiver);
     }
 
@@ -103,7 +106,11 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
         length = 0;
         area.Init(m_Entity, mSkillLevel, mSkillType);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
-        area.SetDestroyAction(() => river = river == source ? null : river);
+        area.SetDestroyAction(() =>
+        {
+            if (river == source)
+                river = null;
+        });
         Flow(0);
     }
 

@@ -45,7 +45,9 @@ public sealed class SkillAlone9001002() : SkillAloneTime(3)
 
     protected override void OnAttack()
     {
-        if (m_Entity.IsConnected() || Draw(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), true)) is not { } mate)
+        if (m_Entity.IsConnected())
+            return;
+        if (Draw(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), true)) is not { } mate)
             return;
         if (mate.IsConnected(m_Entity.ObjID))
             Debug.LogFormat("{0} is Connected!", mate._name);

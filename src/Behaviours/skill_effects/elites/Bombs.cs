@@ -33,12 +33,12 @@ public class SkillAlone9001008([IdOf("Weapon_weapon")] int bulletid = 8073,
         return new(x, height, z);
     }
 
-    protected void Throw(Vector3 from, Action<BulletBombDodge> aim) => GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
-        bulletid), from, 0, bullet =>
-    {
-        if (bullet is BulletBombDodge bomb)
-            aim(bomb);
-    });
+    protected void Throw(Vector3 from, Action<BulletBombDodge> aim) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletid), from, 0, bullet =>
+        {
+            if (bullet is BulletBombDodge bomb)
+                aim(bomb);
+        });
 
     /// <summary>What a bomb does where it lands, as long as the fighter is there to see it.</summary>
     protected Action Landed(Action act) => () =>
@@ -86,8 +86,9 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
     {
         End();
         ball.Shown = GameLogic.PlayEffect(GetInt("ballid", 3500062), position);
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), position,
-            m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
+        var laser = GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), position,
+            m_Entity, mSkillLevel, mSkillType, GetHiratio(1));
+        if (laser is null)
             return;
         effect = laser.SceneObject;
         var beam = laser.Transform;
@@ -205,8 +206,9 @@ public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1
     private void Explode(Vector3 position)
     {
         var ratio = GetHiratio(1);
-        if (GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio,
-            0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType) is not { } blast)
+        var blast = GameLogic.PlaceArea(GetInt("exportid", 3500066), position, m_Entity, ratio,
+            0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType);
+        if (blast is null)
             return;
         blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), true);
         blast.SetCollider(true);

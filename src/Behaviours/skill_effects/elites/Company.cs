@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // Elite monsters that are elsewhere, or more than one.
 
-/// <summary>Now and then the fighter is somewhere else.</summary>
+/// <summary>Now and then the fighter jumps to somewhere else.</summary>
 public sealed class SkillAlone9001003() : SkillAloneTime(5)
 {
     protected override void OnAttack()
@@ -21,7 +21,7 @@ public sealed class SkillAlone9001003() : SkillAloneTime(5)
     }
 }
 
-/// <summary>Small ones come out of it when it loses the skill, which is when it falls.</summary>
+/// <summary>When the fighter falls, small ones come out of it: its skills end at that moment.</summary>
 public sealed class SkillAlone9001009 : SkillAloneBase
 {
     private const float Offset = 3;
@@ -32,12 +32,11 @@ public sealed class SkillAlone9001009 : SkillAloneBase
         if (!m_Entity.GetIsDead())
             return;
         for (var i = GetCount(6); i > 0; i--)
-            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new()
-            {
-                entityid = GetInt("callid", 3151),
-                x = m_Entity.position.X + GetRatioFloat(-Offset, Offset),
-                y = m_Entity.position.Z + GetRatioFloat(-Offset, Offset),
-            }, null);
+        {
+            var x = m_Entity.position.X + GetRatioFloat(-Offset, Offset);
+            var z = m_Entity.position.Z + GetRatioFloat(-Offset, Offset);
+            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = GetInt("callid", 3151), x = x, y = z }, null);
+        }
     }
 }
 
@@ -47,7 +46,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
     private const int Appears = 3500023;
     private const float Offset = 3, Fading = 0.2f;
 
-    private readonly List<EntityBase> callList = [];
+    private readonly List<EntityBase> clones = [];
 
     protected override void OnInstall()
     {
@@ -57,8 +56,8 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
 
     protected override void OnAttack()
     {
-        callList.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
-        if (callList.Count >= GetCount(5))
+        clones.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
+        if (clones.Count >= GetCount(5))
             return;
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
         GameLogic.PlayEffect(Appears, position);
@@ -74,7 +73,7 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
             return;
         }
 
-        callList.Add(clone);
+        clones.Add(clone);
         clone.IsSoul = true;
         clone.m_EntityData.ExcuteAttributes("HPMax", 1 - clone.m_EntityData.MaxHP);
         GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), false);
@@ -83,8 +82,8 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
 
     private void KillAll()
     {
-        foreach (var clone in callList)
+        foreach (var clone in clones)
             clone.KillSelf(false);
-        callList.Clear();
+        clones.Clear();
     }
 }

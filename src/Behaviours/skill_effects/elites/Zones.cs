@@ -8,9 +8,11 @@ namespace Game.Battle;
 /// <summary>Spits fire around itself when a bullet hits it.</summary>
 public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
 {
-    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
-        target.Exists() && !target.GetIsDead() && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null }
-            && hit.source.Exists() && !hit.source.IsBaby;
+    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    {
+        var isBullet = hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null };
+        return isBullet && target.Exists() && !target.GetIsDead() && hit.source.Exists() && !hit.source.IsBaby;
+    }
 
     protected override void Act(EntityBase? target, in HitStruct hit) =>
         GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", 3500050),
@@ -65,8 +67,8 @@ public sealed class SkillAlone9001014 : SkillAloneTime
     protected override void OnAttack()
     {
         var warning = GetFloat("warntime", 1);
-        var zone = GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("effectid", 3500053), m_Entity.position, m_Entity, mSkillLevel, mSkillType,
-            GetHiratio(), GetBuffID(1069), GetInt("range", 5), warning);
+        var zone = GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("effectid", 3500053), m_Entity.position,
+            m_Entity, mSkillLevel, mSkillType, GetHiratio(), GetBuffID(1069), GetInt("range", 5), warning);
         zone?.SetDestroyTime(warning + GetFloat("time", 3));
         zone?.SetRemoveBuff(false);
     }
@@ -87,12 +89,14 @@ public sealed class SkillAlone9001018 : SkillAloneTime
             m_Entity, GetHiratio(1), GetBuffID(1071), 0, 0, mSkillLevel, mSkillType);
         zone?.SetRadius(GetInt("range", 5));
         zone?.SetRemoveBuff(false);
-        GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position)?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2));
+        var ring = GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position);
+        ring?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2));
     }
 
     private void OnHitted()
     {
-        if (GetRatioFloat(0, 1) <= GetFloat("ratio", 0.2f) && !m_Entity.GetIsDead() && GameLogic.Self?.GetIsDead() == false)
+        var isLucky = GetRatioFloat(0, 1) <= GetFloat("ratio", 0.2f);
+        if (isLucky && !m_Entity.GetIsDead() && GameLogic.Self?.GetIsDead() == false)
             GameLogic.SendRemoveBuff(GameLogic.Self, m_Entity, GetBuffID(1071));
     }
 }
@@ -158,7 +162,11 @@ public sealed class SkillAlone9001016 : SkillAloneTime
     }
 
     /// <summary>Half a circle: up, and down again.</summary>
-    private static float Arc(float part) => Height * MathF.Sqrt(Math.Max(0, 1 - (2 * part - 1) * (2 * part - 1)));
+    private static float Arc(float part)
+    {
+        var fromMiddle = 2 * part - 1;
+        return Height * MathF.Sqrt(Math.Max(0, 1 - fromMiddle * fromMiddle));
+    }
 }
 
 /// <summary>Now and then strikes some enemies near by, in the order in which they came.</summary>
@@ -173,7 +181,10 @@ public class SkillAlone9001508() : SkillAloneTime(15)
     protected override void OnAttack()
     {
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), false).Take(Targets).ToArray())
-            GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
-                Strength, Buff, 0, 0, mSkillLevel, mSkillType)?.SetHitOnce(true);
+        {
+            var strike = GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity,
+                Strength, Buff, 0, 0, mSkillLevel, mSkillType);
+            strike?.SetHitOnce(true);
+        }
     }
 }

@@ -17,10 +17,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 
     private void Lay(EntityBase dead)
     {
-        if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4)
-            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0,
-                size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel,
-                skillType: mSkillType) is not { } area)
+        if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4))
+            return;
+        var area = GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0,
+            size: GetFloat("size", 3), seconds: GetInt("time", 7), skillLv: mSkillLevel, skillType: mSkillType);
+        if (area is null)
             return;
         var mine = area.SceneObject;
         mines.Add(mine);
@@ -35,13 +36,11 @@ public sealed class SkillAlone9800000 : SkillAloneBase
     private void Blow(SceneObject mine)
     {
         var ratio = GetHiratio(1.2f);
-        if (GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
-            ratio, GetBuffID(1021040), skillLv: mSkillLevel, skillType: mSkillType) is { } blast)
-        {
-            blast.SetRadius(GetFloat("size", 3));
-            blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
-            blast.SetHitOnce(true);
-        }
+        var blast = GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity,
+            ratio, GetBuffID(1021040), skillLv: mSkillLevel, skillType: mSkillType);
+        blast?.SetRadius(GetFloat("size", 3));
+        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
+        blast?.SetHitOnce(true);
 
         GameLogic.EffectCache(mine);
     }
@@ -59,12 +58,15 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     {
         if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
-        if (marks > 0 && !(targetEntity.Exists() && !targetEntity.GetIsDead() && targetEntity.HaveBuff(Mark)))
+        var isMarked = targetEntity.Exists() && !targetEntity.GetIsDead() && targetEntity.HaveBuff(Mark);
+        if (marks > 0 && !isMarked)
         {
             targetEntity = null;
             marks--;
         }
-        if (marks < GetInt("flagnum", 1) && hit.type == HitType.Crit && Mark != -1 && Choose(target))
+
+        var canMark = marks < GetInt("flagnum", 1) && Mark != -1;
+        if (canMark && hit.type == HitType.Crit && Choose(target))
             marks++;
         else if (targetEntity is not null)
             Launch(targetEntity);
@@ -87,8 +89,8 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     private void Launch(EntityBase target)
     {
         var from = (m_Entity.m_Body?.BodyCenter ?? m_Entity.Transform).Position;
-        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon",
-            1021030), from, Utils.getAngle(m_Entity.position - target.position), missile =>
+        var away = Utils.getAngle(m_Entity.position - target.position);
+        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon", 1021030), from, away, missile =>
         {
             missile.SetBallisiicType(GetInt("ballisiic", 4));
             missile.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040),
@@ -111,14 +113,16 @@ public sealed class SkillAlone9800003() : RangeKill(1)
     protected override void OnInstall()
     {
         base.OnInstall();
-        Switch($"{GetStr("att1", "BodyHittedReduce% + ")}{ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100)}")(true);
+        var safer = GetStr("att1", "BodyHittedReduce% + ") + ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100);
+        Switch(safer)(true);
         Publish("hitratio", (int)MathF.Round(GetHiratio(0.05f) * 100), over: true);
         Publish("attackAtt", GetStr("att2", "Attack% + "));
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GetBuffID(1021043) is var buff && !m_Entity.HaveBuff(buff))
+        var buff = GetBuffID(1021043);
+        if (!m_Entity.HaveBuff(buff))
             GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0);
     }
 }
@@ -134,12 +138,11 @@ public sealed class SkillAlone9800004() : RangeKill(2)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength,
-            GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType) is not { } area)
-            return;
-        area.SetRadius(GetInt("range", 6));
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
-        area.SetHitOnce(true);
+        var scream = GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength,
+            GetBuffID(1021044), skillLv: mSkillLevel, skillType: mSkillType);
+        scream?.SetRadius(GetInt("range", 6));
+        scream?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        scream?.SetHitOnce(true);
     }
 }
 
@@ -192,8 +195,12 @@ public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause:
         base.OnInstall();
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (Data.mLastBullet?.IsSpecialBullet() == false && IsBulletAttack(hit.bulletdata) && target.Exists()
-                && !target.GetIsDead() && target.GetBuffCount(GetBuffID(1021046)) is > 0 and var marks)
+            if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
+                return;
+            if (!target.Exists() || target.GetIsDead())
+                return;
+            var marks = target.GetBuffCount(GetBuffID(1021046));
+            if (marks > 0)
                 GameLogic.SendHit_Skill(target, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.25f) * marks), mSkillType);
         });
     }
@@ -222,7 +229,8 @@ public sealed class SkillAlone9800008 : SkillAloneBase
             var count = Math.Clamp(GameLogic.Release.Entity.GetActiveEntityCount(), 0, GetInt("max", 5));
             if (count == shown)
                 return;
-            crowd(shown = count);
+            shown = count;
+            crowd(count);
             ShowCount(count);
         }
     }
@@ -254,11 +262,11 @@ public sealed class SkillAlone9800009 : SkillAloneBase
     {
         RemoveEffect();
         After(Pause, () => canExplode = true);
-        if (m_Entity.GetIsDead()
-            || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124),
-                m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f) is not { } blast)
+        if (m_Entity.GetIsDead())
             return;
-        blast.SetSize(range);
-        blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);
+        var blast = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124),
+            m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f);
+        blast?.SetSize(range);
+        blast?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);
     }
 }

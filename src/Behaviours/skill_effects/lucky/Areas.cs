@@ -11,10 +11,13 @@ public sealed class SkillAlone1009400() : LuckyArea(When.Crit, 3500078, pause: 0
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(GetHiratio(20)).first / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists()
-        && !target.GetIsDead() && target.m_Body is { } body
-        && (target.m_EntityData.GetIsInfirmity() || body.GetElement("Att_Fire")
-            || body.GetElement("Att_Poison") || body.GetElement("Att_Curse"));
+    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    {
+        if (!target.Exists() || target.GetIsDead() || target.m_Body is not { } body)
+            return false;
+        return target.m_EntityData.GetIsInfirmity()
+            || body.GetElement("Att_Fire") || body.GetElement("Att_Poison") || body.GetElement("Att_Curse");
+    }
 }
 
 /// <summary>An explosion where a bullet has killed.</summary>
@@ -28,10 +31,10 @@ public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, 1000982, pa
 /// <summary>The same a moment later, for all who are still there.</summary>
 public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => (100, Rolled(20).first / 100);
-
     /// <summary>Who comes only after the death is safe.</summary>
     private const float LateSeconds = 0.1f;
+
+    protected override (float Chance, float Strength) Numbers => (100, Rolled(20).first / 100);
 
     protected override long Damage => GameLogic.GetHeroBeforehit(Strength, true);
 
@@ -84,7 +87,11 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
     protected override void Prepare(BulletTriggerCtrl area)
     {
         trap = area;
-        area.SetOnDestroyAction(_ => trap = trap == area ? null : trap);
+        area.SetOnDestroyAction(_ =>
+        {
+            if (trap == area)
+                trap = null;
+        });
         area.SetTriggerEntity(entity =>
         {
             area.AddFilter(entity);
@@ -134,8 +141,7 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 
 {
     protected override int Effect => GetInt("effectID", 3500170);
 
-    protected override (float Chance, float Strength) Numbers =>
-        Rolled() is var (chance, strength, _) ? ((int)chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers => WholeChance(RolledNumbers(0, 0));
 
     protected override void OnInstall()
     {
@@ -157,8 +163,7 @@ public sealed class SkillAlone1009611() : LuckyArea(When.Hit, 3500195, size: 5)
 
     protected override int Effect => GetInt("effectID", 3500195);
 
-    protected override (float Chance, float Strength) Numbers =>
-        Rolled() is var (chance, strength, _) ? ((int)chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers => WholeChance(RolledNumbers(0, 0));
 
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 
@@ -228,7 +233,11 @@ public sealed class SkillAlone1021011() : LuckyArea(When.Hitted, 1000951, buff: 
     {
         base.OnInstall();
         // A battle that is taken up again in the same room has had it.
-        OnNextRoom(room => (used, here) = (LocalSave.Instance.GetPlayerPrefs(ClassName, LastRoom) == room.RoomID, room.RoomID));
+        OnNextRoom(room =>
+        {
+            here = room.RoomID;
+            used = LocalSave.Instance.GetPlayerPrefs(ClassName, LastRoom) == here;
+        });
         AtEnd(RemoveEffect);
     }
 

@@ -11,7 +11,7 @@ public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
     protected override int GetCount(int defineVal = 0) => GetInt("count", 1);
 }
 
-/// <summary>They go with the skill, and with their master.</summary>
+/// <summary>Calls helpers that go with the skill, and with their master.</summary>
 public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : LuckySummon(When.Attack, body, 8, pause: pause)
 {
     protected override int Body => GetInt("callid", base.Body);
@@ -39,7 +39,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 /// <summary>A toy soldier after every few kills.</summary>
 public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause: 0)
 {
-    private int curcount;
+    private int kills;
 
     protected override int Body => GetInt("callid", base.Body);
 
@@ -51,11 +51,13 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause
 
     protected override (float X, float Z) Spot(EntityBase beside) => SpotNear(beside, 3);
 
+    /// <summary>Counts the kill, too.</summary>
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
-        if (++curcount < Rolled(GetFloat("count", 10)).first)
+        kills++;
+        if (kills < Rolled(GetFloat("count", 10)).first)
             return false;
-        curcount = 0;
+        kills = 0;
         return true;
     }
 }

@@ -40,9 +40,11 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
 
     protected void PlaceArea([IdOf("Fx_fx")] int effect, Vector3 position)
     {
-        if (GameLogic.PlaceArea(effect, position, m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType) is not { } area)
+        var area = GameLogic.PlaceArea(effect, position, m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType);
+        if (area is null)
             return;
-        if (Damage is not 0 and var damage)
+        var damage = Damage;
+        if (damage != 0)
             area.SetEntityBeforehit(-damage, true);
         Prepare(area);
     }

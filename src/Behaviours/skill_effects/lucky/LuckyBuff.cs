@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class SkillAlone1000307() : LuckyBuff(When.Kill, onSelf: true, pause: 0);
 public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, 1022, pause: 0);
 
-/// <summary>Static for whom a bullet hits, a moment later, if thunder is with the hero.</summary>
+/// <summary>If the hero's bullets carry thunder, whom one of them hits is charged a moment later.</summary>
 public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1)
 {
     private const int Thunder = 1000200;
@@ -35,9 +35,10 @@ public abstract class LuckyBuff(When when, [IdOf("Buff_alone")] int buff = 0, in
 
     protected override void Act(EntityBase? target, in HitStruct hit) => Send(onSelf ? m_Entity : target);
 
-    protected void Send(EntityBase? who)
+    protected void Send(EntityBase? receiver)
     {
-        if (GetBuffID(buff) is > 0 and var id && who.Exists() && !who.GetIsDead())
-            GameLogic.SendBuff(who, m_Entity, id, mSkillLevel, BuffType, BuffArgs);
+        var id = GetBuffID(buff);
+        if (id > 0 && receiver.Exists() && !receiver.GetIsDead())
+            GameLogic.SendBuff(receiver, m_Entity, id, mSkillLevel, BuffType, BuffArgs);
     }
 }

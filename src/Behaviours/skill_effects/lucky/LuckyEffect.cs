@@ -133,22 +133,33 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
         return (chance, strength / 100);
     }
 
+    /// <summary>The same where only whole per cents of the chance count.</summary>
+    protected static (float Chance, float Strength) WholeChance((float Chance, float Strength) numbers) =>
+        ((int)numbers.Chance, numbers.Strength);
+
     private bool IsMeant(EntityBase target, long change, in HitStruct hit)
     {
         if (hit.before_hit >= 0 || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return false;
         if (when == When.AnyBullet)
             return hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
-        return IsBulletAttack(hit.bulletdata) && !bullet.IsSpecialBullet()
-            && (when != When.BulletKill || (!target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP));
+        if (!IsBulletAttack(hit.bulletdata) || bullet.IsSpecialBullet())
+            return false;
+        return when != When.BulletKill || (!target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP);
     }
 
     private void Answer(EntityBase? target, in HitStruct hit)
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead() && Fits(target, hit)
-            && IsLucky() && (when == When.Time || mHitTime <= 0 || CanHit()))
+        if (!m_Entity.Exists() || m_Entity.GetIsDead() || !Fits(target, hit) || !IsLucky())
+            return;
+        var needsNoPause = when == When.Time || mHitTime <= 0;
+        if (needsNoPause || CanHit())
             Act(target, hit);
     }
 
-    private bool IsLucky() => GetRatioInt(0, 100) is var drawn && (Generous ? drawn <= Chance : drawn < Chance);
+    private bool IsLucky()
+    {
+        var drawn = GetRatioInt(0, 100);
+        return Generous ? drawn <= Chance : drawn < Chance;
+    }
 }

@@ -23,7 +23,14 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
     {
         var number = GetCount(count);
         for (var i = 0; i < number; i++)
-            CreateBullet(spread >= Ring ? Ring * i / number : Heading + (number < 2 ? 0 : Utils.GetBulletAngle(i, number, spread)));
+            CreateBullet(HeadingOf(i, number));
+    }
+
+    private float HeadingOf(int index, int number)
+    {
+        if (spread >= Ring)
+            return Ring * index / number;
+        return number < 2 ? Heading : Heading + Utils.GetBulletAngle(index, number, spread);
     }
 
     protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);
@@ -57,8 +64,12 @@ public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
 {
     private const int Lightning = 5000001;
 
-    protected override void OnInitData() =>
-        (Chance, Strength, mHitTime) = (GetFloat("ratio", 0.2f) * 100, GetHiratio(1), GetFloat("fogtime", 10));
+    protected override void OnInitData()
+    {
+        Chance = GetFloat("ratio", 0.2f) * 100;
+        Strength = GetHiratio(1);
+        mHitTime = GetFloat("fogtime", 10);
+    }
 
     protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Muzzle, currentAngle, Strength, Prepare);
 

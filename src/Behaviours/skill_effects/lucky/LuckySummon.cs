@@ -38,6 +38,7 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, 10, p
 
     protected override float Count => (int)Rolled(10).first;
 
+    /// <summary>Counts the room, too.</summary>
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {
         var save = LocalSave.Instance;
@@ -46,7 +47,8 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, 10, p
         save.Notes[LastRoom] = Room;
         var before = save.Notes[Rooms];
         save.Notes[Rooms] = before + 1;
-        return (GetInt("roomnum", 4) is > 0 and var every ? before % every : before) == 0;
+        var every = GetInt("roomnum", 4);
+        return every > 0 ? before % every == 0 : before == 0;
     }
 }
 
@@ -77,7 +79,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     private readonly List<EntityPartBodyBase> living = [];
     private long? attack;
 
-    /// <summary>How many come; a part of one is one.</summary>
+    /// <summary>How many come at a time, rounded up.</summary>
     protected virtual float Count => count;
 
     protected IReadOnlyList<EntityPartBodyBase> Living => living;

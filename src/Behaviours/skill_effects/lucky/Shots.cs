@@ -5,7 +5,8 @@ namespace Game.Battle;
 // Bullets beside those of the weapon, each with a trick of its own.
 
 /// <summary>
-/// Comes back to those who hit the fighter, as strong as the item that carries the skill has rolled. Bosses are too far above that.
+/// Sends bullets back to those who hit the fighter, as strong as the item that carries the skill has rolled. Bosses are too far above
+/// that.
 /// </summary>
 public sealed class SkillAlone1009507 : SkillAlone1021002
 {
@@ -14,12 +15,16 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
 
     protected override void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
-        if (GetRatioInt(0, 100) > GetFloat("maxratio", 80) || Rolled().first is not (> 0 and var attack)
-            || !entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
+        var isLucky = GetRatioInt(0, 100) <= GetFloat("maxratio", 80);
+        var attack = Rolled().first;
+        if (!isLucky || attack <= 0)
+            return;
+        if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
             return;
         if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
             return;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, Utils.getAngle(entity.position - m_Entity.position), bullet =>
+        var back = Utils.getAngle(entity.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, back, bullet =>
         {
             if (bullet.mBulletTransmit is not { } shot)
                 return;
@@ -34,13 +39,19 @@ public sealed class SkillAlone1009507 : SkillAlone1021002
     }
 }
 
-/// <summary>Hits exactly as hard as it says.</summary>
+/// <summary>A bullet that hits exactly as hard as the item says, whatever the fighter's attack.</summary>
 public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, pause: 15)
 {
     protected override bool Generous => true;
 
-    protected override (float Chance, float Strength) Numbers =>
-        Rolled(GetFloat("ratio", 50), GetHiratio(50)) is var (chance, attack, _) ? (chance, attack) : default;
+    protected override (float Chance, float Strength) Numbers
+    {
+        get
+        {
+            var (chance, attack, _) = Rolled(GetFloat("ratio", 50), GetHiratio(50));
+            return (chance, attack);
+        }
+    }
 
     protected override void CreateBullet(float currentAngle) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle,
@@ -54,18 +65,20 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Bow);
 
-    protected override void CreateBullet(float currentAngle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
-    {
-        if (bullet.mBulletTransmit is { } shot)
+    protected override void CreateBullet(float currentAngle) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
         {
-            shot.mThroughEnemy = 1;
-            shot.mThroughRatio = 1;
-        }
-        bullet.SetCanHitEnetity(false);
-        bullet.SetArgs(GetFloat("flytimemin", 1), GetFloat("flytimemax", 5), GetFloat("waittime", 2),
-            GetInt("reboundnum", 10), GetInt("reboundmin", 10), GetInt("reboundmax", 10),
-            Strength, GetFloat("hitoncetime", 1));
-    });
+            if (bullet.mBulletTransmit is { } shot)
+            {
+                shot.mThroughEnemy = 1;
+                shot.mThroughRatio = 1;
+            }
+
+            bullet.SetCanHitEnetity(false);
+            bullet.SetArgs(GetFloat("flytimemin", 1), GetFloat("flytimemax", 5), GetFloat("waittime", 2),
+                GetInt("reboundnum", 10), GetInt("reboundmin", 10), GetInt("reboundmax", 10),
+                Strength, GetFloat("hitoncetime", 1));
+        });
 }
 
 /// <summary>With a crossbow: one lob after the other lands around the fighter.</summary>
@@ -130,7 +143,8 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
         if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
         var target = near[GetRatioInt(0, near.Count)];
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, Utils.getAngle(target.position - m_Entity.position), bullet =>
+        var heading = Utils.getAngle(target.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, heading, bullet =>
         {
             bullet.SetParabolaMaxHeight(5);
             bullet.SetEndPos(target.position, 1);

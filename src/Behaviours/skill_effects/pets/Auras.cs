@@ -40,7 +40,7 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
 
     private Action<int> faster = null!;
     private Action<bool> larger = null!;
-    private int curCount;
+    private int icons;
 
     protected override void OnInstall()
     {
@@ -56,15 +56,16 @@ public sealed class SkillAlone9000372() : SkillAloneTime(0.4f)
     {
         var count = 0;
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(8), false))
-            count += enemy.HaveBuff(Bleeding) ? 1 : 0;
+            if (enemy.HaveBuff(Bleeding))
+                count++;
         Smell(Math.Min(count, GetCount(5)));
     }
 
     private void Smell(int count)
     {
-        for (; curCount < count; curCount++)
+        for (; icons < count; icons++)
             GameLogic.AddUIBuffEffect(Icon);
-        for (; curCount > count; curCount--)
+        for (; icons > count; icons--)
             GameLogic.RemoveUIBuffEffect(Icon);
         faster(count);
         larger(count > 0);
@@ -106,10 +107,12 @@ public sealed class SkillAlone4100003 : SkillAloneBase
 
         void OnLearnSkill(int skill)
         {
-            if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill)
-                || !gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
+            if (Updater.AliveTime < since || count >= Most || hero.IsSkillActive(skill))
                 return;
-            stronger(++count);
+            if (!gods.Contains(LocalModelManager.Instance.Skill_skill.GetSkillType(skill)))
+                return;
+            count++;
+            stronger(count);
             Save.Notes[Learned] = Math.Max(count, Save.Notes[Learned]);
             After(Settling, () => ShowCount(count));
         }

@@ -114,8 +114,9 @@ public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20)
         {
             if (target.GetIsDead() || hit.before_hit >= 0 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
                 return;
-            if (target.m_HPSlider?.GetBuffCount(Poison) is not { } doses
-                || doses < GetCount(5) || !GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
+            if (target.m_HPSlider?.GetBuffCount(Poison) is not { } doses || doses < GetCount(5))
+                return;
+            if (!GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
                 return;
             target.ExcuteBuffAllDamage(GetInt("buffID", 1005), true);
             target.PlayEffect(GetInt("effectid", 10008362));
@@ -160,9 +161,10 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.Exists() && target.IsBoos && hit.source == m_Entity && GameLogic.Release.MapCreatorCtrl.IsLeaderRoom();
 
-    protected override void Act(EntityBase? target, in HitStruct hit) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid",
-            1267), Muzzle, Utils.getAngle(target!.position - m_Entity.position), seeker =>
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var heading = Utils.getAngle(target!.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", 1267), Muzzle, heading, seeker =>
         {
             seeker.SetTarget(target);
             if (seeker.mBulletTransmit is not { } shot)
@@ -172,14 +174,19 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
             shot.mHitratio = Strength;
             shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
         });
+    }
 }
 
 /// <summary>Who bleeds, or was pecked, bursts when it falls.</summary>
 public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1, pause: 0)
 {
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target is not null
-        && (GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed")
-            || (GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid") is > 0 and var buff && target.HaveBuff(buff)));
+    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    {
+        if (target is null)
+            return false;
+        var pecked = GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid");
+        return GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (pecked > 0 && target.HaveBuff(pecked));
+    }
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -231,7 +238,8 @@ public sealed class SkillAlone9004069 : SkillAloneBase
     {
         var wet = 0;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            wet += !entity.GetIsDead() && entity.HaveBuff(Sprayed) ? 1 : 0;
+            if (!entity.GetIsDead() && entity.HaveBuff(Sprayed))
+                wet++;
         Set(Math.Min(GetFloat("morePromote", 10) * wet, GetFloat("maxPromote", 50)));
     }
 

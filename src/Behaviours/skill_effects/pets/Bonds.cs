@@ -100,8 +100,9 @@ public sealed class SkillAlone4100004 : SkillShots
         });
         On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
         {
-            if (!canCreateBullet || target.GetIsDead() || Data.mLastBullet?.IsSpecialBullet() != false
-                || !IsBulletAttack(hit.bulletdata) || !CanHit())
+            if (!canCreateBullet || target.GetIsDead())
+                return;
+            if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata) || !CanHit())
                 return;
             Set(false);
             GameLogic.Release.Bullet.CreateBullet(m_Entity, Bomb, Muzzle, Heading, bullet =>
@@ -111,7 +112,11 @@ public sealed class SkillAlone4100004 : SkillShots
             });
         });
 
-        void Set(bool on) => ready(canCreateBullet = on);
+        void Set(bool on)
+        {
+            canCreateBullet = on;
+            ready(on);
+        }
     }
 
     private void CallHelper()

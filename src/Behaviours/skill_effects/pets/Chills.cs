@@ -66,7 +66,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 {
     private const string Stone = "flyStone", Water = "flyWater", Wall = "flyWall";
 
-    private float lastHitTime;
+    private float lastBossTime;
 
     private int Frog => GetInt("CharID", 5104);
 
@@ -74,7 +74,7 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        lastHitTime = Updater.AliveTime;
+        lastBossTime = Updater.AliveTime;
         On(fighter => ref fighter.OnHitTarget, OnHitTarget);
     }
 
@@ -102,8 +102,10 @@ public sealed class SkillAlone9000519 : SkillAloneBase
 
     private void ControlChangeBody(EntityBase target)
     {
-        if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50))
-            || !(target.IsBoos ? CanHitBoss() : CanHit()))
+        if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50)))
+            return;
+        var isReady = target.IsBoos ? TakeBossTurn() : CanHit();
+        if (!isReady)
             return;
         if (target.GetImmuneTransformation())
             target.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫变形"));
@@ -115,15 +117,17 @@ public sealed class SkillAlone9000519 : SkillAloneBase
     {
         var count = 0;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            count += !entity.GetIsDead() && entity.GetCurCharID() == Frog ? 1 : 0;
+            if (!entity.GetIsDead() && entity.GetCurCharID() == Frog)
+                count++;
         return count;
     }
 
-    private bool CanHitBoss()
+    /// <summary>Bosses have a pause of their own, which begins if it is over.</summary>
+    private bool TakeBossTurn()
     {
-        if (Updater.AliveTime - lastHitTime <= GetFloat("hittimeboss", 10))
+        if (Updater.AliveTime - lastBossTime <= GetFloat("hittimeboss", 10))
             return false;
-        lastHitTime = Updater.AliveTime;
+        lastBossTime = Updater.AliveTime;
         return true;
     }
 
@@ -142,7 +146,8 @@ public sealed class SkillAlone9000519 : SkillAloneBase
         GameLogic.SendRemoveBuff(target, m_Entity, Mark);
         GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
         SetFly(target, Kept(target, Stone), Kept(target, Water), Kept(target, Wall));
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID") is > 0 and var buff)
+        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID");
+        if (buff > 0)
             GameLogic.SendBuff(target, GameLogic.Self, buff, 1, 0);
     }
 
@@ -207,9 +212,14 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
 
     protected override (float Chance, float Strength) Numbers => (100, 1);
 
-    protected override long Damage =>
-        GameLogic.GetHeroAttackBase(GetHiratio(0.1f))
-            * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is >= 1 and var more ? (long)more : 1);
+    protected override long Damage
+    {
+        get
+        {
+            var times = Math.Max(1, (long)GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio"));
+            return GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * times;
+        }
+    }
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP

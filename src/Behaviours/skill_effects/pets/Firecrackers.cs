@@ -52,7 +52,8 @@ public sealed class SkillAlone9000520()
             if (!member.Exists())
                 continue;
             GameLogic.SendRemoveBuff(member, GameLogic.Self, GetInt("debuffid", 9013));
-            if (GetInt("cdeffectid", 10008379) is not 0 and var calm)
+            var calm = GetInt("cdeffectid", 10008379);
+            if (calm != 0)
                 member.PlayEffect(calm);
         }
 

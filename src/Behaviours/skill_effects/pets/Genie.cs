@@ -83,7 +83,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
 public sealed class SkillAlone9000548() : WishAttribute("Attack% + ", "value1");
 public sealed class SkillAlone9000549() : WishAttribute("GainOblationPercent% + ", "value2");
 
-/// <summary>Once in a run.</summary>
+/// <summary>A wish for health, which counts once in a run.</summary>
 public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
 {
     protected override void Give(string text) => GiveOnce("SkillAlone9000551HaveAdd", text);

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <param name="chance">From 0 to 1.</param>
 public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
 {
-    private Goods_goods.GoodData? goodData;
+    private Goods_goods.GoodData? attack;
     private bool canHit = true;
 
     [IdOf("PartBody")] protected abstract int Body { get; }
@@ -40,9 +40,9 @@ public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
         {
             part.SetEntityType(EntityType.PartBody);
             // The later ones are as strong as the first.
-            goodData ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), true)}");
-            if (goodData is not null)
-                part.m_EntityData.ExcuteAttributes(goodData);
+            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), true)}");
+            if (attack is not null)
+                part.m_EntityData.ExcuteAttributes(attack);
             OnCalled(part);
         });
     }
@@ -61,9 +61,9 @@ public sealed class SkillAlone9003000() : HerdCall(8, 0.1f)
 /// <summary>One of four animals.</summary>
 public sealed class SkillAlone9000516() : HerdCall(10, 1)
 {
-    private static readonly int[] charIDList = [1812, 1817, 1818, 1819];
+    private static readonly int[] animals = [1812, 1817, 1818, 1819];
 
-    protected override int Body => charIDList[GetRatioInt(0, charIDList.Length)];
+    protected override int Body => animals[GetRatioInt(0, animals.Length)];
 
     protected override void OnCalled(EntityPartBodyBase part) => part.PlayEffect(1010528);
 }
@@ -96,7 +96,7 @@ public sealed class SkillAlone9003010() : HerdCall(10, 1)
     }
 }
 
-/// <summary>The whole herd may come.</summary>
+/// <summary>More animals of the herd may be there at once.</summary>
 public sealed class SkillAlone9000517 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -114,8 +114,8 @@ public abstract class BeeSkill : SkillShots
     protected void CreatePartBody(EntityBase dead, [IdOf("PartBody")] int body, float ratio)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 1, out var x, out var z);
-        m_Entity.CreatePartBody(body, dead.position with { X = x, Z = z }, GetFloat("holdtime",
-            10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
+        var position = dead.position with { X = x, Z = z };
+        m_Entity.CreatePartBody(body, position, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
         {
             GameLogic.IgnoreCollision(bee, m_Entity, true);
             GameLogic.Release.Entity.AddIgnoreCollisionToOther(bee);
@@ -134,9 +134,9 @@ public sealed class SkillAlone9000522 : BeeSkill
         {
             if (!dead.Exists() || dead == GameLogic.Self || dead.IsSoul)
                 return;
+            var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004058", "moreHit") / 100;
             for (var i = Other("SkillAlone9000523", "num", GetInt("callnum", 1)); i > 0; i--)
-                CreatePartBody(dead, GetInt("charid", 1827),
-                    GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004058", "moreHit") / 100);
+                CreatePartBody(dead, GetInt("charid", 1827), ratio);
         });
     }
 }
@@ -148,20 +148,20 @@ public sealed class SkillAlone9003013 : BeeSkill
     {
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
-            if (GetRatioIntResult(GetInt("ratio", 100)) && CanHit() && m_Entity.m_Body is not null)
-                Shoot(GetInt("bulletid", 6297), Muzzle, Heading, GetHiratio(1), bullet =>
-                {
-                    bullet.SetTarget(m_Entity);
-                    bullet.SetArgs(GetFloat("size", 10));
-                });
+            if (!GetRatioIntResult(GetInt("ratio", 100)) || !CanHit() || m_Entity.m_Body is null)
+                return;
+            Shoot(GetInt("bulletid", 6297), Muzzle, Heading, GetHiratio(1), bullet =>
+            {
+                bullet.SetTarget(m_Entity);
+                bullet.SetArgs(GetFloat("size", 10));
+            });
         });
         On(fighter => ref fighter.OnEntityWillDead, dead =>
         {
             if (!dead.Exists() || dead == GameLogic.Self || !dead.HaveBuff(GetBuffID(9023)))
                 return;
-            var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "SkillAlone9000522_Attack") is > 0 and var other
-                ? other
-                : GetFloat("summorattackratio", 1);
+            var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "SkillAlone9000522_Attack")
+                .Or(GetFloat("summorattackratio", 1));
             for (var i = GetRatioInt(1, GetInt("callnum", 5) + 1); i > 0; i--)
                 CreatePartBody(dead, GetInt("charid", 1826), ratio);
         });

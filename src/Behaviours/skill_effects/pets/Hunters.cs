@@ -17,9 +17,9 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         var grins = Switch(Grin);
         EachFrame(_ =>
         {
-            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent") is not 0 and var other
-                ? other
-                : GetFloat("hpPecent", 0.25f);
+            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
+            if (below == 0)
+                below = GetFloat("hpPecent", 0.25f);
             if (!IsPrey(target, below))
                 target = Find(below);
             grins(target is not null);
@@ -35,14 +35,21 @@ public sealed class SkillAlone9000532 : SkillAloneBase
         return null;
     }
 
-    private bool IsPrey(EntityBase? entity, float below) => entity.Exists()
-        && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
-        && entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
+    private bool IsPrey(EntityBase? entity, float below)
+    {
+        if (!entity.Exists() || entity.GetIsDead() || GameLogic.IsSameTeam(entity, m_Entity))
+            return false;
+        return entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
+    }
 
     private void Grin(int sign)
     {
-        if (sign > 0 && (given = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"))) is not null)
-            given.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004078", "extraAttack")) * 10000;
+        if (sign > 0)
+        {
+            given = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"));
+            given?.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004078", "extraAttack")) * 10000;
+        }
+
         GameLogic.ModifyAttributes(m_Entity, given, sign < 0, true);
         SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, true);
         if (sign > 0)
@@ -52,7 +59,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
     }
 }
 
-/// <summary>Meanwhile each attack also shoots at the weakest enemy.</summary>
+/// <summary>While the skill above makes the fighter stronger, each attack also shoots at the weakest enemy.</summary>
 public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
 {
     protected override void OnInstall()
@@ -68,9 +75,13 @@ public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
     {
         EntityBase? weakest = null;
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead()
-                && (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent()))
+        {
+            if (!entity.Exists() || entity.GetIsDead())
+                continue;
+            if (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent())
                 weakest = entity;
+        }
+
         if (weakest is null)
             return;
         var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004080", "moreDamage"));
@@ -87,8 +98,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     private const int Pet = 1040156, Most = 10000;
 
     private readonly List<EntityBase> flagTargets = [], near = [];
-    private float totalAtkPct, totalPetAtkPct;
-    private int addNum, flagNum;
+    private float heroAttack, petAttack;
+    private int felled, planted;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -102,15 +113,15 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         AtEnd(() =>
         {
             RemoveAllATK();
-            Change(Data.GetBaby(Pet), -totalPetAtkPct);
-            totalPetAtkPct = 0;
+            Change(Data.GetBaby(Pet), -petAttack);
+            petAttack = 0;
             flagTargets.Clear();
         });
         OnNextRoom(room =>
         {
             if (Save.Notes[LastRoom] == room.RoomID)
                 return;
-            flagNum = 0;
+            planted = 0;
             RemoveAllATK();
             Save.Notes[LastRoom] = room.RoomID;
         });
@@ -131,8 +142,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void TryFlagTarget()
     {
-        if (flagNum >= GetInt("flagMaxNum", 2) + Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum"))
-            + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum")))
+        var more = Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum"));
+        if (planted >= GetInt("flagMaxNum", 2) + more)
             return;
         var flag = GetInt("flagBuffID", 9073);
         near.Clear();
@@ -143,10 +154,11 @@ public sealed class SkillAlone9000553 : SkillAloneBase
         if (Draw(near) is not { } target)
             return;
         GameLogic.SendBuff(target, m_Entity, flag, 1, 0);
-        if (More("SkillAlone9004109", "byCritPct") is > 0 and var crit)
+        var crit = More("SkillAlone9004109", "byCritPct");
+        if (crit > 0)
             GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", false, false);
         ChangePet(1);
-        flagNum++;
+        planted++;
         flagTargets.Add(target);
     }
 
@@ -156,17 +168,18 @@ public sealed class SkillAlone9000553 : SkillAloneBase
             return;
         var pct = GetFloat("atkPct", 10) + Math.Max(0, More("SkillAlone9004110", "atkPct"));
         Change(m_Entity, pct);
-        totalAtkPct += pct;
-        Save.Notes[Attack] = (int)(totalAtkPct * 10000);
-        Save.Notes[Felled] = ++addNum;
-        ShowCount(addNum, Most);
+        heroAttack += pct;
+        Save.Notes[Attack] = (int)(heroAttack * 10000);
+        felled++;
+        Save.Notes[Felled] = felled;
+        ShowCount(felled, Most);
     }
 
     private void RemoveAllATK()
     {
-        Change(m_Entity, -totalAtkPct);
-        totalAtkPct = 0;
-        addNum = 0;
+        Change(m_Entity, -heroAttack);
+        heroAttack = 0;
+        felled = 0;
         Save.Notes.Forget(Attack);
         Save.Notes.Forget(Felled);
         HideCount();
@@ -175,17 +188,17 @@ public sealed class SkillAlone9000553 : SkillAloneBase
     /// <summary>The pet is proud of each flag that still flies.</summary>
     private void ChangePet(int flags)
     {
-        var pct = Math.Max(-totalPetAtkPct, flags * More("SkillAlone9004111", "atkPct"));
+        var pct = Math.Max(-petAttack, flags * More("SkillAlone9004111", "atkPct"));
         if (Data.GetBaby(Pet) is not { } pet)
             return;
         Change(pet, pct);
-        totalPetAtkPct += pct;
+        petAttack += pct;
     }
 
-    private static void Change(EntityBase? who, float pct)
+    private static void Change(EntityBase? fighter, float pct)
     {
         if (pct != 0)
-            GameLogic.ModifyAttributes(who, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
+            GameLogic.ModifyAttributes(fighter, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
     }
 
     private static float More(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);

@@ -13,8 +13,8 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private const float TurnSpeed = 2;
 
     /// <summary>Where the dragons of this room lie.</summary>
-    private readonly List<RoomCell> posList = [];
-    private int azureDragonCount;
+    private readonly List<RoomCell> takenCells = [];
+    private int dragons;
 
     protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 100), 1);
 
@@ -32,7 +32,7 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
             if (id == Bitten && args is [EntityBase target, ..] && target.Exists() && !target.GetIsDead())
                 CallTianLongAttack(target);
         });
-        OnNextRoom(_ => posList.Clear());
+        OnNextRoom(_ => takenCells.Clear());
     }
 
     protected override void Act(EntityBase? target, in HitStruct hit) => GameLogic.TryAddAzureDragonMark(target);
@@ -40,30 +40,31 @@ public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
     private void CallTianLongAttack(EntityBase target)
     {
         var ratio = GameLogic.GetEntityDataArgs<float>(Breath, "dragonBreathDamagePencent");
-        if (azureDragonCount >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
+        if (dragons >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         var cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
-        for (var i = 1; i < Draws && posList.Contains(cell); i++)
+        for (var i = 1; i < Draws && takenCells.Contains(cell); i++)
             cell = map.RandomItemSides(target, 1, 3, autoAddRange: true);
         // In a full room two may lie at one place, which is taken until the first of them goes.
-        var isFree = !posList.Contains(cell);
-        if (GameLogic.PlayEffect(GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID"),
-            map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
+        var isFree = !takenCells.Contains(cell);
+        var fx = GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID");
+        if (GameLogic.PlayEffect(fx, map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
             return;
-        azureDragonCount++;
+        dragons++;
         if (isFree)
-            posList.Add(cell);
-        if (target.position - dragon.Transform.Position is var direction && direction != Vector3.Zero)
+            takenCells.Add(cell);
+        var direction = target.position - dragon.Transform.Position;
+        if (direction != Vector3.Zero)
             dragon.Transform.Forward = direction;
         if (dragon.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
             Breathe(area, target, ratio);
         GameLogic.TrySetAutoDespawnFunc(dragon, () =>
         {
             GameLogic.EffectCache(dragon);
-            azureDragonCount--;
+            dragons--;
             if (isFree)
-                posList.Remove(cell);
+                takenCells.Remove(cell);
         });
     }
 

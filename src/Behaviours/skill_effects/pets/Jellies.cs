@@ -9,24 +9,22 @@ public sealed class SkillAlone9000524 : SkillShots
     private const int Splash = 3500147, Charged = 9000524;
     private const float Refresh = 3;
 
-    private int chargedNum;
+    private int charges;
 
     private int Most => GetInt("chargedmaxnum", 3);
 
     protected override void OnInstall()
     {
         AtEnd(HideCount);
-        var timeCount = Updater.AliveTime;
+        var last = Updater.AliveTime;
         Every(1, () =>
         {
-            var period = GameLogic.GetEntityDataArgs<float>("SkillAlone9000525", "createTime") is > 0 and var sooner
-                ? sooner
-                : GetFloat("createtime", 10);
-            if (Updater.AliveTime - timeCount < period)
+            var pause = GameLogic.GetEntityDataArgs<float>("SkillAlone9000525", "createTime").Or(GetFloat("createtime", 10));
+            if (Updater.AliveTime - last < pause)
                 return;
-            timeCount = Updater.AliveTime;
+            last = Updater.AliveTime;
             CreatePartBody();
-            Charge(chargedNum + 1);
+            Charge(charges + 1);
         });
         // Two that have become one charge it at once.
         On(fighter => ref fighter.OnSkillEventAction, param =>
@@ -39,21 +37,20 @@ public sealed class SkillAlone9000524 : SkillShots
     private void CreatePartBody()
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, 1, out var x, out var z);
-        var attack = GameLogic.GetHeroAttackBase(GetFloat("summorattackratio", 1)
-            + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100);
-        m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z },
-            GetFloat("holdtime", 15), attack, mSkillLevel, static jelly => jelly.PlayEffect(Splash));
+        var ratio = GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004062", "moreHit") / 100;
+        m_Entity.CreatePartBody(GetInt("charid", 1829), m_Entity.position with { X = x, Z = z }, GetFloat("holdtime", 15),
+            GameLogic.GetHeroAttackBase(ratio), mSkillLevel, static jelly => jelly.PlayEffect(Splash));
     }
 
     private void Charge(int count)
     {
-        chargedNum = count;
-        ShowCount(chargedNum, Most);
-        if (chargedNum < Most)
+        charges = count;
+        ShowCount(charges, Most);
+        if (charges < Most)
             return;
-        chargedNum -= Most;
+        charges -= Most;
         CreateBullet();
-        After(Refresh, () => ShowCount(chargedNum, Most));
+        After(Refresh, () => ShowCount(charges, Most));
     }
 
     /// <summary>Side by side: an even number around the muzzle, an odd one up to it.</summary>
@@ -78,42 +75,42 @@ public sealed class SkillAlone9000525() : SharedNumbers(As("firHitRatio", "firhi
 {
     private const int Merged = 9000525, Charged = 9000524, Splash = 3500147;
 
-    private readonly Queue<(EntityPartBodyBase One, EntityPartBodyBase Other)> requestQueue = [];
+    private readonly Queue<(EntityPartBodyBase, EntityPartBodyBase)> touching = [];
 
     protected override void OnInstall()
     {
         base.OnInstall();
         On(fighter => ref fighter.OnSkillEventAction, param =>
         {
-            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged
-                || param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
+            if (param.Length < 3 || GetArgs<int>(param, 0) != Merged)
+                return;
+            if (param[1] is not EntityPartBodyBase jelly || param[2] is not EntityPartBodyBase other)
                 return;
             // Each of the two tells of it.
-            if (jelly != other && jelly.GetCurCharID() == other.GetCurCharID()
-                && !requestQueue.Contains((jelly, other)) && !requestQueue.Contains((other, jelly)))
-                requestQueue.Enqueue((jelly, other));
+            var isTold = touching.Contains((jelly, other)) || touching.Contains((other, jelly));
+            if (!isTold && jelly != other && jelly.GetCurCharID() == other.GetCurCharID())
+                touching.Enqueue((jelly, other));
         });
         EachFrame(_ => Merge());
-        AtEnd(requestQueue.Clear);
+        AtEnd(touching.Clear);
     }
 
     private void Merge()
     {
-        if (!requestQueue.TryDequeue(out var pair) || !pair.One.Exists() || !pair.Other.Exists() || !pair.One.IsInit || !pair.Other.IsInit)
+        if (!touching.TryDequeue(out var pair))
             return;
-        var position = pair.One.position;
-        var attack = (long)(GetFloat("summorattackratio", 2) * pair.One.m_EntityData.attribute.AttackValue.ValueCount);
-        GameLogic.Release.Entity.RemovePartBody(pair.One, false);
-        GameLogic.Release.Entity.RemovePartBody(pair.Other, false);
+        var (jelly, other) = pair;
+        if (!jelly.Exists() || !other.Exists() || !jelly.IsInit || !other.IsInit)
+            return;
+        var position = jelly.position;
+        var attack = (long)(GetFloat("summorattackratio", 2) * jelly.m_EntityData.attribute.AttackValue.ValueCount);
+        GameLogic.Release.Entity.RemovePartBody(jelly, false);
+        GameLogic.Release.Entity.RemovePartBody(other, false);
         CreatePartBody(position, attack);
         GameLogic.Self?.OnSkillEventAction?.Invoke([Charged, 3]);
     }
 
-    private void CreatePartBody(Vector3 pos, long attack) => m_Entity.CreatePartBody(GetInt("charid", 1830),
-        pos, GetFloat("holdtime", 15), attack, mSkillLevel, static jelly =>
-        jelly.PlayEffect(Splash, onLoaded: static splash =>
-        {
-            if (splash is not null)
-                splash.Transform.LocalScale = new(2);
-        }));
+    private void CreatePartBody(Vector3 position, long attack) =>
+        m_Entity.CreatePartBody(GetInt("charid", 1830), position, GetFloat("holdtime", 15), attack, mSkillLevel,
+            static jelly => jelly.PlayEffect(Splash, onLoaded: static splash => splash?.Transform.LocalScale = new(2)));
 }

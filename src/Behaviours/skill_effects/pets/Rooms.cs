@@ -61,7 +61,7 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
 {
     private const string Hurt = "isHitted";
 
-    private int roomID;
+    private int lastRoom;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -75,9 +75,9 @@ public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
         RemoveAttributes(true);
-        if (room.RoomID > 1 && room.RoomID != roomID && !Save.GetPlayerPrefsBool(ClassName, Hurt))
+        if (room.RoomID > 1 && room.RoomID != lastRoom && !Save.GetPlayerPrefsBool(ClassName, Hurt))
         {
-            roomID = room.RoomID;
+            lastRoom = room.RoomID;
             AddAttributes(true);
             if (Goods_goods.GetGoodData(att) is { } good)
                 TellHero("宠物：伤害增加%s1", good.value / 100);
@@ -109,14 +109,14 @@ public sealed class SkillAlone9000361 : SkillAloneBase
             return;
         }
 
-        var curcount = Save.GetPlayerPrefs(ClassName, Rooms) + 1;
-        if (curcount >= Other("SkillAlone9004004", "roomcount", GetInt("roomcount", 1)))
+        var passed = Save.GetPlayerPrefs(ClassName, Rooms) + 1;
+        if (passed >= Other("SkillAlone9004004", "roomcount", GetInt("roomcount", 1)))
         {
             AddProtectBuff();
-            curcount = 0;
+            passed = 0;
         }
 
-        Save.SetPlayerPrefs(ClassName, Rooms, curcount);
+        Save.SetPlayerPrefs(ClassName, Rooms, passed);
     }
 
     private void AddProtectBuff()

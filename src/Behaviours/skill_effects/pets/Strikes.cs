@@ -14,7 +14,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     protected override void OnInitData()
     {
         base.OnInitData();
-        GetMoreHit();
+        TakeUpgrades();
     }
 
     protected override void OnInstall()
@@ -22,14 +22,14 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         base.OnInstall();
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id == GetInt("skillid", 9000507) && newTime == 0 && GetMoreHit())
+            if (id == GetInt("skillid", 9000507) && newTime == 0 && TakeUpgrades())
                 Register(delaytime);
         });
     }
 
     protected override void OnAttack()
     {
-        GetMoreHit();
+        TakeUpgrades();
         m_Entity.OnSkillAction?.Invoke(9000506);
         var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity,
             GetHiratio(1) + moreHitRatio, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
@@ -42,13 +42,15 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
         dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004032", "isUse") > 0);
         dome.SetDestroyAction(() =>
         {
-            if (IsInit)
-                Register(Math.Max(GetFloat("time", 3),
-                    delaytime - GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime")));
+            if (!IsInit)
+                return;
+            var sooner = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime");
+            Register(Math.Max(GetFloat("time", 3), delaytime - sooner));
         });
     }
 
-    private bool GetMoreHit()
+    /// <summary>Whether there is a new pause, which has taken the place of the old one then.</summary>
+    private bool TakeUpgrades()
     {
         Upgrade(ref moreHitRatio, More);
         if (Upgrade(ref newTime, More, "delaytime") <= 0)
@@ -61,16 +63,16 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
 /// <summary>Whom another skill marks lets the next dome come sooner.</summary>
 public sealed class SkillAlone9004033 : SkillAloneBase
 {
-    private readonly List<EntityBase> targetList = [];
+    private readonly List<EntityBase> marked = [];
 
     protected override void OnInstall()
     {
         AtEnd(Forget);
         On(fighter => ref fighter.OnHitTarget, (target, _, _) =>
         {
-            if (targetList.Count >= GetCount(10) || targetList.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
+            if (marked.Count >= GetCount(10) || marked.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
                 return;
-            targetList.Add(target);
+            marked.Add(target);
             GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), false);
         });
         On(fighter => ref fighter.OnSkillAction, id =>
@@ -82,7 +84,7 @@ public sealed class SkillAlone9004033 : SkillAloneBase
 
     private void Forget()
     {
-        targetList.Clear();
+        marked.Clear();
         GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, true);
     }
 }
@@ -96,7 +98,7 @@ public sealed class SkillAlone9000508 : SkillAlone9001508
 
     protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>("SkillAlone9004034", "morehitpecent");
 
-    protected override int Targets => Upgrade(ref count, More, "count") is > 0 and var more ? (int)more : base.Targets;
+    protected override int Targets => (int)Upgrade(ref count, More, "count").Or(base.Targets);
 
     protected override int Buff => (int)Upgrade(ref buffid, More, "buffid");
 }
@@ -117,7 +119,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
         var last = Updater.AliveTime;
         EachFrame(_ =>
         {
-            var pause = GameLogic.GetEntityDataArgs<float>(Fire, "skillCD") is > 0 and var sooner ? sooner : GetFloat("skillCD", 10);
+            var pause = GameLogic.GetEntityDataArgs<float>(Fire, "skillCD").Or(GetFloat("skillCD", 10));
             if (Updater.AliveTime < last + pause || !m_Entity.Exists() || m_Entity.GetIsDead())
                 return;
             last = Updater.AliveTime;
@@ -177,7 +179,8 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         blast?.SetHitOnce(true);
         blast?.SetEnterAction(_ =>
         {
-            if (GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004027", "pecent") is not 0 and var part)
+            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004027", "pecent");
+            if (part != 0)
                 GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
         });
         CreateBubbles();
@@ -199,17 +202,22 @@ public sealed class SkillAlone9000400 : SkillAloneBase
     {
         var buff = GetBuffID(4005);
         var count = GetCount(1);
-        var curcount = 0;
+        var used = 0;
         var isAdded = false;
         AtEnd(() => GameLogic.SendRemoveBuff(GameLogic.Self, buff));
-        OnNextRoom(_ => (curcount, count) = (0, Other("SkillAlone9004021", "count", count)));
+        OnNextRoom(_ =>
+        {
+            used = 0;
+            count = Other("SkillAlone9004021", "count", count);
+        });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
         {
-            if (isAdded || change >= 0 || curcount >= count)
+            if (isAdded || change >= 0 || used >= count)
                 return;
             isAdded = true;
-            curcount++;
-            if (GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent") is not 0 and var part)
+            used++;
+            var part = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent");
+            if (part != 0)
                 GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
             GameLogic.SendBuff(GameLogic.Self, buff, 1, 0);
             After(GetFloat("time", 3), () =>
@@ -236,7 +244,8 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
         var fans = GetInt("times", 1);
-        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "count") is > 0 and var more
+        var more = GameLogic.GetEntityDataArgs<int>(m_Entity, More, "count");
+        if (more > 0
             && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, More, "ratio")))
             fans = more;
         volley?.Kill();
@@ -245,10 +254,11 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
             volley.Wait(i == 0 ? 0 : Apart).Call(CreateBullets);
     }
 
-    protected override void CreateBullet(float currentAngle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, currentAngle, bullet =>
-    {
-        Prepare(bullet);
-        bullet.SetArgs(Strength);
-        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
-    });
+    protected override void CreateBullet(float currentAngle) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, currentAngle, bullet =>
+        {
+            Prepare(bullet);
+            bullet.SetArgs(Strength);
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        });
 }

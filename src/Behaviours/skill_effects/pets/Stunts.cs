@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>What the hero does the moment that he gets it, for all to see and hear.</summary>
 public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBase
 {
-    /// <summary>Seconds that one sees it.</summary>
+    /// <summary>For how many seconds its effect is seen.</summary>
     protected abstract float Shown { get; }
 
     protected override void OnInstall()
@@ -37,9 +37,11 @@ public sealed class SkillAlone9000201() : HeroStunt(5200012)
 {
     protected override float Shown => GetInt("delaytime");
 
-    protected override void Act(EntityHero hero) =>
-        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(
-            hero.position + Utils.GetDirection(hero.eulerAngles.Y) * GetFloat("distance"), 0));
+    protected override void Act(EntityHero hero)
+    {
+        var goal = hero.position + Utils.GetDirection(hero.eulerAngles.Y) * GetFloat("distance");
+        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(goal, 0));
+    }
 }
 
 /// <summary>All monsters lose half of their health, bosses a fifth.</summary>
@@ -68,7 +70,8 @@ public sealed class SkillAlone9000203() : HeroStunt(5200014)
         var isOver = false;
         Every(1, () =>
         {
-            isOver |= ++count == Last;
+            count++;
+            isOver |= count == Last;
             if (!isOver)
                 hero.OnReduceHP(null, hero.m_EntityData.CurrentHP / Part, null, false);
         });

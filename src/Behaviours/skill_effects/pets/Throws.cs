@@ -28,7 +28,8 @@ public sealed class SkillAlone9000530 : SkillAloneBase
         On(fighter => ref fighter.Event_OnAttack, () =>
         {
             var every = Other("SkillAlone9000531", "attackNum", GetInt("attackNum", 15));
-            if (++attackCount < every)
+            attackCount++;
+            if (attackCount < every)
                 return;
             attackCount -= every;
             FireAttack();
@@ -64,8 +65,8 @@ public sealed class SkillAlone9000530 : SkillAloneBase
     private Vector3 Ahead(float heading)
     {
         RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
-        return m_Entity.position
-            + Utils.GetDirection(heading) * Math.Min(wall, GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15)));
+        var drawn = GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15));
+        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wall, drawn);
     }
 }
 
@@ -76,8 +77,8 @@ public abstract class BuffLob([IdOf("Weapon_weapon")] int bulletid) : SkillAlone
     {
         if (!target.Exists() || target.GetIsDead())
             return;
-        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid",
-            bulletid), source.position, Utils.getAngle(target.position - source.position), bullet =>
+        var heading = Utils.getAngle(target.position - source.position);
+        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, heading, bullet =>
         {
             bullet.SetBuffArgs(hitratio);
             bullet.SetEndPos(target.position, 0);
@@ -99,7 +100,7 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 {
     private const string More = "SkillAlone9000539", Awake = "SkillAlone9004092";
 
-    private float moreHitRatio, moreHitRatio2, newTime, buffid2, buffid3;
+    private float moreRatio, awakeRatio, newTime, secondBuff, thirdBuff;
     private bool isFirst = true;
 
     protected override void OnInstall()
@@ -111,9 +112,9 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
     protected override void OnAttack()
     {
-        var ratio = GetHiratio(1) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004090");
-        int[] buffs = [GetBuffID(6008), (int)Upgrade(ref buffid2, More, "buffid"), (int)Upgrade(ref buffid3, Awake, "buffid")];
-        var pause = Upgrade(ref newTime, Awake, "delaytime") is > 0 and var other ? other : delaytime;
+        var ratio = GetHiratio(1) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004090");
+        int[] buffs = [GetBuffID(6008), (int)Upgrade(ref secondBuff, More, "buffid"), (int)Upgrade(ref thirdBuff, Awake, "buffid")];
+        var pause = Upgrade(ref newTime, Awake, "delaytime").Or(delaytime);
         if (isFirst)
         {
             isFirst = false;
@@ -122,12 +123,18 @@ public sealed class SkillAlone9000538() : BuffLob(1200113)
 
         var left = GetCount(3);
         foreach (var enemy in GetEnemies())
+        {
             if (enemy.IsBoos || enemy.VirtualEntity)
+            {
                 enemy.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫"));
-            else if (left-- > 0)
-                CreateBullet(m_Entity, enemy, ratio, buffs);
-            else
+                continue;
+            }
+
+            if (left <= 0)
                 return;
+            left--;
+            CreateBullet(m_Entity, enemy, ratio, buffs);
+        }
     }
 
     private void Begin()
@@ -144,11 +151,11 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
 {
     private const string Used = "isUsed", More = "SkillAlone9000541";
 
-    private float moreHitRatio, moreHitRatio2;
+    private float moreRatio, awakeRatio;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004094");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004094");
 
     protected override void OnInstall()
     {
@@ -163,7 +170,8 @@ public sealed class SkillAlone9000540() : BuffLob(1200111)
             return;
         Save.SetPlayerPrefsBool(ClassName, Used, true);
         var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
-        for (var i = Other("SkillAlone9004096", "count", Other(More, "count", GetCount(1))); i > 0 && Draw(enemies) is { } enemy; i--)
+        var count = Other("SkillAlone9004096", "count", Other(More, "count", GetCount(1)));
+        for (var i = 0; i < count && Draw(enemies) is { } enemy; i++)
         {
             enemies.Remove(enemy);
             CreateBullet(m_Entity, enemy, Ratio, GetBuffID(6011));
@@ -188,12 +196,12 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
     private const string More = "SkillAlone9000545";
     private const float Height = 1;
 
-    private float moreHitRatio, moreHitRatio2, newCount;
+    private float moreRatio, awakeRatio, newCount;
 
     protected override void CreateBullets()
     {
-        Strength = GetHiratio(0.5f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004102");
-        var count = Upgrade(ref newCount, More, "count") is > 0 and var other ? (int)other : GetCount(2);
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004102");
+        var count = (int)Upgrade(ref newCount, More, "count").Or(GetCount(2));
         for (var i = 0; i < count; i++)
             CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
     }
@@ -234,9 +242,9 @@ public sealed class SkillAlone9000542 : SkillAloneTime
     private const string More = "SkillAlone9000543";
     private const float Offset = 3;
 
-    private float moreHitRatio, moreHitRatio2, newTime, maxCount;
+    private float moreRatio, awakeRatio, newTime, maxCount;
 
-    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitRatio, More) + Upgrade(ref moreHitRatio2, "SkillAlone9004098");
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreRatio, More) + Upgrade(ref awakeRatio, "SkillAlone9004098");
 
     protected override void OnInitData()
     {
@@ -250,8 +258,8 @@ public sealed class SkillAlone9000542 : SkillAloneTime
         if (newTime == 0 && Upgrade(ref newTime, More, "delaytime") > 0)
             Register(newTime);
         var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
-        m_Entity.CreatePartBody(GetInt("callid",
-            1840), position, GetFloat("time", 10), GameLogic.GetHeroBeforehit(Ratio, true), mSkillLevel, scarecrow =>
+        var attack = GameLogic.GetHeroBeforehit(Ratio, true);
+        m_Entity.CreatePartBody(GetInt("callid", 1840), position, GetFloat("time", 10), attack, mSkillLevel, scarecrow =>
         {
             scarecrow.OnHitTarget += OnHitTarget;
             scarecrow.OnRemoveEvent2 = _ => scarecrow.OnHitTarget -= OnHitTarget;
@@ -261,7 +269,9 @@ public sealed class SkillAlone9000542 : SkillAloneTime
 
     private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
     {
-        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || Upgrade(ref maxCount, "SkillAlone9004100", "count") == 0)
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP)
+            return;
+        if (Upgrade(ref maxCount, "SkillAlone9004100", "count") == 0)
             return;
         var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
         if (count < maxCount)

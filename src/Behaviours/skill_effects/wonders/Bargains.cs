@@ -9,7 +9,8 @@ public sealed class SkillAlone9900004 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, _) =>
     {
-        if (GetBuffID(1000917) is var shield && !m_Entity.HaveBuff(shield))
+        var shield = GetBuffID(1000917);
+        if (!m_Entity.HaveBuff(shield))
             GameLogic.SendBuff(m_Entity, shield, mSkillLevel, mSkillType);
     });
 }

@@ -37,15 +37,15 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
     private const int Friend = 13268, Stays = 20;
     private const float Seconds = 10, Strength = 0.3f;
 
-    private int monsterAmount;
+    private int guests;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        monsterAmount = 0;
-        OnNextRoom(_ => monsterAmount = 0);
+        guests = 0;
+        OnNextRoom(_ => guests = 0);
     }
 
     protected override void OnDead(EntityBase dead)
@@ -53,34 +53,35 @@ public sealed class SkillAlone9900002 : TroubleOfTheDead
         var guest = GetInt("monsterID", 3268);
         if (dead.ClassID == guest)
         {
-            monsterAmount = Math.Max(0, monsterAmount - 1);
+            guests = Math.Max(0, guests - 1);
             if (GetRatioIntResult(Stays))
                 m_Entity.CreatePartBody(Friend, dead.position, Seconds, GameLogic.GetHeroAttackBase(Strength), 1);
             return;
         }
 
         var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), 1);
-        for (var i = GetInt("bornCount", 4); i > 0 && monsterAmount < GetInt("max", 20); i--, monsterAmount++)
+        for (var i = GetInt("bornCount", 4); i > 0 && guests < GetInt("max", 20); i--)
         {
             var position = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
             Map.CreateEntityOneWorld(new() { entityid = guest, x = position.X, y = position.Z }, null);
+            guests++;
         }
     }
 }
 
-/// <summary>An explosion.</summary>
+/// <summary>Whoever dies explodes.</summary>
 public sealed class SkillAlone9900003 : TroubleOfTheDead
 {
     protected override void OnDead(EntityBase dead)
     {
-        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeEffectID", 10009002),
-            dead.position, dead, mSkillLevel, mSkillType) is not { } blast)
-            return;
-        blast.SetSize(GetFloat("size", 4));
-        blast.SetEntityBeforehit(-(long)(GetFloat("explodeHitratio", 0.4f) * Data.MaxHP), force: true);
+        var blast = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeEffectID", 10009002),
+            dead.position, dead, mSkillLevel, mSkillType);
+        blast?.SetSize(GetFloat("size", 4));
+        blast?.SetEntityBeforehit(-(long)(GetFloat("explodeHitratio", 0.4f) * Data.MaxHP), force: true);
     }
 }
 
+/// <summary>Makes the hero stronger, and answers each death but his own.</summary>
 public abstract class TroubleOfTheDead : SkillAloneBase
 {
     protected override void OnInstall()

@@ -62,15 +62,24 @@ public sealed class SkillAlone9900099 : SkillAloneBase
 
     private float left;
 
-    private bool Rests => m_Entity.GetIsDead() || Data.CurrentHP < 2 || Array.Exists(restful, WindowUI.IsWindowOpened)
-        || (GameLogic.Release.MapCreatorCtrl.IsLastOfStage && m_Entity.IsLastMonster());
+    private bool Rests
+    {
+        get
+        {
+            var isWon = GameLogic.Release.MapCreatorCtrl.IsLastOfStage && m_Entity.IsLastMonster();
+            return isWon || m_Entity.GetIsDead() || Data.CurrentHP < 2 || Array.Exists(restful, WindowUI.IsWindowOpened);
+        }
+    }
 
     protected override void OnInstall()
     {
         left = GetInt("tiem", 3);
         EachFrame(delta =>
         {
-            if (Rests || (left -= delta) > 0)
+            if (Rests)
+                return;
+            left -= delta;
+            if (left > 0)
                 return;
             left = GetInt("tiem", 3);
             Drain();
@@ -80,7 +89,10 @@ public sealed class SkillAlone9900099 : SkillAloneBase
     private void Drain()
     {
         var loss = Math.Min((long)(GetHiratio(0.01f) * Data.MaxHP), Data.CurrentHP - 1);
-        if (loss > 0 && Data.ChangeHP(null, -loss) is not 0 and var change)
+        if (loss <= 0)
+            return;
+        var change = Data.ChangeHP(null, -loss);
+        if (change != 0)
             GameLogic.CreateHPChanger(null, m_Entity, new() { real_hit = change });
     }
 }

@@ -12,7 +12,7 @@ public sealed class BeamLine
     private readonly List<Polyline> lines = [];
     private readonly (float Start, float End)[] widths;
     private readonly Transform? start, end;
-    private bool lit = true;
+    private bool hasLights = true;
 
     public BeamLine(SceneObject effect)
     {
@@ -36,7 +36,8 @@ public sealed class BeamLine
                 lines[i].StartWidth = widths[i].Start * value;
                 lines[i].EndWidth = widths[i].End * value;
             }
-            lit = value >= 0.5f;
+
+            hasLights = value >= 0.5f;
         }
     }
 
@@ -57,7 +58,7 @@ public sealed class BeamLine
             start.Position = from;
         if (end is not null)
             end.Position = to;
-        Light(lit);
+        Light(hasLights);
     }
 
     public void Hide()

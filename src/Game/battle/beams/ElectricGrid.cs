@@ -30,18 +30,18 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     private BeamLine line = null!;
     private BoxCollider boxCollider = null!;
-    private GridNodeCtrl? frompos;
-    private GridNodeCtrl? topos;
+    private GridNodeCtrl? fromPost;
+    private GridNodeCtrl? toPost;
     private float maxDis = 20;
     private float hitratio;
-    private bool isTrigger;
+    private bool hasHit;
 
     public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis)
     {
-        frompos = from;
-        topos = to;
+        fromPost = from;
+        toPost = to;
         maxDis = dis;
-        isTrigger = false;
+        hasHit = false;
         if (to.GetLeftTime() > from.GetLeftTime())
             from.UpdateAutoDestroy(to.GetLeftTime());
         DestroyIn(time);
@@ -50,16 +50,16 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void Update()
     {
-        if (!frompos.Exists() || !topos.Exists())
+        if (!fromPost.Exists() || !toPost.Exists())
             return;
-        var length = Vector3.Distance(frompos.pos, topos.pos);
+        var length = Vector3.Distance(fromPost.pos, toPost.pos);
         if (length == 0 || length >= maxDis)
         {
             DestroyIn(0);
             return;
         }
 
-        line.Draw(frompos.pos, topos.pos);
+        line.Draw(fromPost.pos, toPost.pos);
         // It crackles: now and then one gets through.
         boxCollider.Enabled = MathQel.RandomBool();
         boxCollider.Center = new(0, 0, length / 2);
@@ -77,9 +77,9 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Renew()
     {
         base.Renew();
-        isTrigger = false;
-        frompos = null;
-        topos = null;
+        hasHit = false;
+        fromPost = null;
+        toPost = null;
     }
 
     protected override void OnInit()
@@ -90,17 +90,17 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     protected override void TriggerEnter(EntityBase entity)
     {
-        if (isTrigger)
+        if (hasHit)
             return;
-        isTrigger = true;
+        hasHit = true;
         GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillType);
         DestroyIn(SecondsAfterHit);
     }
 
     protected override void OnAutoDestroy()
     {
-        frompos?.UpdateAutoDestroy(0);
-        topos?.UpdateAutoDestroy(0);
+        fromPost?.UpdateAutoDestroy(0);
+        toPost?.UpdateAutoDestroy(0);
     }
 
     private void DestroyIn(float seconds) => SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(seconds);

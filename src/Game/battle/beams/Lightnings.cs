@@ -5,22 +5,22 @@ namespace Game.Battle;
 /// <summary>An arc that holds a fighter to a bullet and hurts who stands in it; it breaks when the two are too far apart.</summary>
 public sealed class ElectricArcCtrl : Component, IUpdate
 {
-    private static readonly Vector3 fromoffset = new(0, 3, 0);
-    private static readonly Vector3 tooffset = new(0, 1, 0);
+    private static readonly Vector3 fromOffset = new(0, 3, 0);
+    private static readonly Vector3 toOffset = new(0, 1, 0);
 
     private BeamLine line = null!;
     private BoxCollider area = null!;
     private EntityBase? entity;
     private EntityBase? to;
     private BulletBase? bullet;
-    private float dis;
+    private float maxLength;
 
-    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float dis, float time)
+    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float maxLength, float time)
     {
         entity = from;
         this.to = to;
         this.bullet = bullet;
-        this.dis = dis;
+        this.maxLength = maxLength;
         to.SetElectricArc(this);
         SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, 1, 0, [hitratio]);
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
@@ -37,10 +37,10 @@ public sealed class ElectricArcCtrl : Component, IUpdate
             return;
         }
 
-        var start = bullet.Transform.Position + fromoffset;
-        var end = BeamLine.MiddleOf(to) + tooffset;
+        var start = bullet.Transform.Position + fromOffset;
+        var end = BeamLine.MiddleOf(to) + toOffset;
         var length = Vector3.Distance(start, end);
-        if (length > dis)
+        if (length > maxLength)
         {
             Break();
             return;
@@ -107,12 +107,12 @@ public sealed class FireLineCtrl : Component
 {
     private BeamLine line = null!;
 
-    public void UpdateLine(Vector3 startpos, Vector3 endpos) => line.Draw(startpos, endpos);
+    public void UpdateLine(Vector3 startPosition, Vector3 endpos) => line.Draw(startPosition, endpos);
 
     protected override void Awake() => line = new(SceneObject);
 }
 
-/// <summary>Ties a node to a fighter.</summary>
+/// <summary>Draws a line from a node to a fighter.</summary>
 public sealed class LightingLineCtrl : Component, IUpdate
 {
     private BeamLine line = null!;
@@ -139,36 +139,38 @@ public sealed class LightingLineCtrl : Component, IUpdate
 public sealed class LifeLineCtrl : Component, IUpdate
 {
     private BeamLine line = null!;
-    private EntityBase? m_Entity;
-    private EntityBase? entity;
+    private EntityBase? from;
+    private EntityBase? to;
 
     /// <summary>Called when the line ends by itself.</summary>
     public Action? mCacheEvent { get; set; }
 
-    public void UpdateEntity(EntityBase m_Entity, EntityBase entity) => (this.m_Entity, this.entity) = (m_Entity, entity);
+    public void UpdateEntity(EntityBase from, EntityBase to) => (this.from, this.to) = (from, to);
 
     public void Update()
     {
-        if (m_Entity is null)
+        if (from is null)
             return;
-        if (!BeamLine.IsReady(m_Entity) || !BeamLine.IsReady(entity))
+        if (!BeamLine.IsReady(from) || !BeamLine.IsReady(to))
         {
             mCacheEvent?.Invoke();
             Cache();
             return;
         }
 
-        line.Draw((m_Entity.m_Body!.EffectMask ?? m_Entity.Transform).Position, (entity!.m_Body!.EffectMask ?? entity.Transform).Position);
+        line.Draw(HeartOf(from), HeartOf(to!));
     }
 
     public void Cache()
     {
-        m_Entity = null;
-        entity = null;
+        from = null;
+        to = null;
         mCacheEvent = null;
         line.Hide();
         GameLogic.EffectCache(SceneObject);
     }
+
+    private static Vector3 HeartOf(EntityBase entity) => (entity.m_Body!.EffectMask ?? entity.Transform).Position;
 
     protected override void Awake() => line = new(SceneObject);
 }

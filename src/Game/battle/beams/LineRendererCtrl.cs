@@ -43,7 +43,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
     public void UpdateEntity(BulletBase from, BulletBase to, float time) => Connect(from, to, time);
 
     /// <summary>Seconds until the beam reaches its end, and who wants to know of it.</summary>
-    public void SetPassTime(float pass_time, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (pass_time, call);
+    public void SetPassTime(float seconds, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (seconds, call);
 
     public void SetIngoreBaseEntity(bool ignore) => ignoreBaseEntity = ignore;
 
@@ -74,6 +74,7 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
             boxCollider.Center = new(0, 0, length / 2);
             boxCollider.Size = new(0.2f, 0.2f, length);
         }
+
         if (part >= 1 && !isComplete)
         {
             isComplete = true;
@@ -141,7 +142,12 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         attackedList.Remove(entity);
     }
 
-    private long Damage() => m_Entity?.m_EntityData is { } by ? (long)(GetArgs(0, 0f) * by.GetAttack(by.GetWeaponAttack(mWeaponID))) : 0;
+    private long Damage()
+    {
+        if (m_Entity?.m_EntityData is not { } by)
+            return 0;
+        return (long)(GetArgs(0, 0f) * by.GetAttack(by.GetWeaponAttack(mWeaponID)));
+    }
 
     private void RemoveBuff(EntityBase entity)
     {

@@ -13,17 +13,17 @@ public sealed class RedLineCtrl
     private readonly List<SceneObject> redLineList = [];
     private readonly List<BulletRedLineCtrl?> lineCtrlList = [];
     private EntityBase entity = null!;
-    private Vector3 resultpos;
-    private Vector3 nextpos;
-    private float resultangle;
-    private float offsetangle;
+    private Vector3 start;
+    private Vector3 end;
+    private float angle;
+    private float offsetAngle;
     private bool throughWall;
 
-    public void Init(EntityBase entity, bool throughwall, int reboundCount, float offsetangle)
+    public void Init(EntityBase entity, bool throughWall, int reboundCount, float offsetAngle)
     {
         this.entity = entity;
-        throughWall = throughwall;
-        this.offsetangle = offsetangle;
+        this.throughWall = throughWall;
+        this.offsetAngle = offsetAngle;
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(Segment) is not { Path: { } path } row)
         {
             SdkManager.CrashReport("RedLineCtrl", $"PlayEffect[{Segment}] is null.");
@@ -69,9 +69,9 @@ public sealed class RedLineCtrl
     {
         if (entity.m_HatredTarget is not { } target)
             return;
-        resultangle = Utils.getAngle(target.position - entity.position) + offsetangle;
-        resultpos = entity.m_Body?.LeftBullet?.Position ?? entity.position;
-        nextpos = resultpos + Utils.GetDirection(resultangle) * Ahead;
+        angle = Utils.getAngle(target.position - entity.position) + offsetAngle;
+        start = entity.m_Body?.LeftBullet?.Position ?? entity.position;
+        end = start + Utils.GetDirection(angle) * Ahead;
     }
 
     private void Draw()
@@ -79,45 +79,45 @@ public sealed class RedLineCtrl
         for (var i = 0; i < redLineList.Count; i++)
         {
             var line = redLineList[i].Transform;
-            line.Position = resultpos;
-            line.EulerAngles = new(0, resultangle, 0);
-            var segment = nextpos - resultpos;
-            RayCastManager.CastMinDistance(resultpos, segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment),
-                throughWall, out var length, out resultpos, out var wall);
+            line.Position = start;
+            line.EulerAngles = new(0, angle, 0);
+            var segment = end - start;
+            var direction = segment.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(segment);
+            RayCastManager.CastMinDistance(start, direction, throughWall, out var length, out start, out var wall);
             lineCtrlList[i]?.SetLine(i == redLineList.Count - 1, length);
             if (wall is not null)
-                resultangle = Utils.ExcuteReboundWallRedLine(line, wall);
-            nextpos = resultpos + Utils.GetDirection(resultangle) * Ahead;
+                angle = Utils.ExcuteReboundWallRedLine(line, wall);
+            end = start + Utils.GetDirection(angle) * Ahead;
         }
     }
 }
 
-/// <summary>Several such lines, spread about the way to the target.</summary>
+/// <summary>Several red lines, spread about the direction of the target.</summary>
 public sealed class RedLinesCtrl
 {
-    private readonly List<RedLineCtrl> list = [];
+    private readonly List<RedLineCtrl> lines = [];
 
-    public void Init(EntityBase entity, bool throughwall, int reboundCount, int count, float perangle)
+    public void Init(EntityBase entity, bool throughWall, int reboundCount, int count, float perangle)
     {
-        list.Clear();
+        lines.Clear();
         for (var i = 0; i < count; i++)
         {
             var line = new RedLineCtrl();
-            line.Init(entity, throughwall, reboundCount, ((count - 1) * 0.5f - i) * perangle);
-            list.Add(line);
+            line.Init(entity, throughWall, reboundCount, ((count - 1) * 0.5f - i) * perangle);
+            lines.Add(line);
         }
     }
 
     public void Update()
     {
-        foreach (var line in list)
+        foreach (var line in lines)
             line.Update();
     }
 
     public void DeInit()
     {
-        foreach (var line in list)
+        foreach (var line in lines)
             line.DeInit();
-        list.Clear();
+        lines.Clear();
     }
 }

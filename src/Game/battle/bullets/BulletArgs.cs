@@ -6,10 +6,10 @@ namespace Game.Battle;
 internal static class BulletArgs
 {
     /// <summary>"3" is also the number 3. What is missing reads as 0, false or null.</summary>
-    public static T? Read<T>(IReadOnlyList<object>? args, int at)
+    public static T? Read<T>(IReadOnlyList<object>? args, int index)
     {
-        if (args is null || (uint)at >= (uint)args.Count)
+        if (args is null || (uint)index >= (uint)args.Count)
             return default;
-        return args[at] is T value ? value : (T)Convert.ChangeType(args[at], typeof(T), CultureInfo.InvariantCulture);
+        return args[index] is T value ? value : (T)Convert.ChangeType(args[index], typeof(T), CultureInfo.InvariantCulture);
     }
 }

@@ -21,14 +21,15 @@ public partial class BulletBase
         const float Speed = 6;
         if (meshAlphaAction is null)
             SdkManager.CrashReport(CatapultLabel, $"子弹ID:{BulletID} 弹飞效果 必须有meshAlphaAction");
-        var back = Transform.EulerAngles.Y + GameRandom.Range(120f, 240f);
-        catapultDirection = Utils.GetDirection(back) * Speed;
+        var angle = Transform.EulerAngles.Y + GameRandom.Range(120f, 240f);
+        catapultDirection = Utils.GetDirection(angle) * Speed;
         catapultAlpha = 1;
         catapultScale = 1;
         bMoveEnable = false;
         BoxEnable(false);
         EndCatapult();
-        Updater.AddUpdate(CatapultLabel, onCatapult = OnCatapult);
+        onCatapult = OnCatapult;
+        Updater.AddUpdate(CatapultLabel, onCatapult);
     }
 
     private void OnCatapult(float delta)

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     /// <summary>Its arguments, for what it leaves behind.</summary>
-    protected object[] ArgList => [.. mArgs ?? []];
+    protected object[] ArgList => [.. classArgs ?? []];
 
     /// <summary>One of its shooter's further weapons, or another when the shooter has none at that place.</summary>
     protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
@@ -16,7 +16,7 @@ public partial class BulletBase
     protected BulletBase? Fire([IdOf("Weapon_weapon")] int weapon, Vector3 position, float angle, bool clear = true) =>
         GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, weapon, position, angle, clear);
 
-    /// <summary>All around from a first heading.</summary>
+    /// <summary>Fires bullets all around, beginning with a heading.</summary>
     /// <param name="ahead">How far from the middle they begin.</param>
     protected void Ring([IdOf("Weapon_weapon")] int weapon, int count, float first,
         Vector3 center, float ahead = 0, Action<BulletBase>? then = null, bool clear = true)

@@ -6,17 +6,17 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private bool showDeadEffect;
-    private SceneObject? deadEffectGo;
+    private SceneObject? deadEffect;
     private BulletLine? bulletLine;
 
     /// <summary>The shooter's bullets may be linked: this one with the one before.</summary>
-    public void SetLastBullet(BulletBase? o)
+    public void SetLastBullet(BulletBase? last)
     {
-        if (o is { bInit: true } && o.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
-            bulletLine = new(this, o);
+        if (last is { bInit: true } && last.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
+            bulletLine = new(this, last);
     }
 
-    /// <summary>Shows its end, once.</summary>
+    /// <summary>Shows the effect of its end, once for each flight.</summary>
     /// <param name="scale">The size of the effect; 0 for its own.</param>
     public void ShowDeadEffect(float scale = 0, Action<SceneObject>? onLoaded = null)
     {
@@ -25,7 +25,7 @@ public partial class BulletBase
         showDeadEffect = true;
         if (m_Data is not { DeadEffectID: > 0 and var id } || GameLogic.PlayEffect(id, Transform.Position) is not { } effect)
             return;
-        deadEffectGo = effect;
+        deadEffect = effect;
         effect.Transform.Rotation = Quaternion.Identity;
         if (scale > 0)
             effect.Transform.LocalScale = new(scale);
@@ -37,16 +37,17 @@ public partial class BulletBase
 
     public void ClearDeadEffect()
     {
-        GameLogic.EffectCache(deadEffectGo);
-        deadEffectGo = null;
+        GameLogic.EffectCache(deadEffect);
+        deadEffect = null;
     }
 
     /// <summary>An explosion hits with the shooter's strength.</summary>
     protected virtual void OnDeadEffect(SceneObject effectGo)
     {
-        if (m_Entity is not null && mBulletTransmit is { } shot
-            && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is { } area)
-            area.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
+        if (m_Entity is null || mBulletTransmit is not { } shot)
+            return;
+        var area = effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
+        area?.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
     }
 
     protected virtual void PlayBulletSound() => PlaySound(m_Data?.CreateSoundID);

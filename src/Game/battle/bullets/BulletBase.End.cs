@@ -30,20 +30,20 @@ public partial class BulletBase
     public override void OnForceDeInit() => DeInit();
 
     /// <summary>Stops it, and puts it away after so many milliseconds.</summary>
-    public void DeInitDelay(float deaddelay)
+    public void DeInitDelay(float deadDelay)
     {
         BoxEnable(false);
         bMoveEnable = false;
         TrailShow(false);
         ShadowShow(false);
-        if (deaddelay <= 0)
+        if (deadDelay <= 0)
         {
             DeInit();
             return;
         }
 
         StuckIn()?.AddDelayBullet(ObjID, this);
-        endsAt = BattleTime.Now + deaddelay / 1000;
+        endsAt = BattleTime.Now + deadDelay / 1000;
     }
 
     /// <summary>Puts it away at once. A bullet that has ended already stays where it is.</summary>
@@ -83,7 +83,7 @@ public partial class BulletBase
         OnBulletCache = null;
     }
 
-    /// <summary>The end of its way; what it leaves there.</summary>
+    /// <summary>Called at the end of its way, for what it leaves there.</summary>
     protected virtual void OnOverDistance()
     {
     }
@@ -93,7 +93,7 @@ public partial class BulletBase
         livesUntil = float.MaxValue;
         EndBulletLine();
         RemoveMark();
-        mHitWall = null;
+        lastWall = null;
         OnDeInit();
         OnHitSelf = null;
         OnTrailShowEvent = null;

@@ -4,10 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>
-/// How a bullet moves. Its row says which way it flies: 0 straight, 1 straight and tested by a ray, 2 in an arc, 3 down from where it
-/// begins, 4 in a curve and then after its target. Headings are in degrees, 0 up the screen.
-/// </summary>
+/// <summary>How a bullet moves. Headings are in degrees, 0 up the screen.</summary>
 public partial class BulletBase
 {
     /// <summary>The farthest that anything flies from the middle of the room.</summary>
@@ -19,10 +16,13 @@ public partial class BulletBase
     /// <summary>With the growing shot a bullet begins larger and stronger, and is itself after so many units.</summary>
     private const float GrownUntil = 5;
 
-    private float bulletscale = 1;
+    /// <summary>The kinds of flight, as rows write them.</summary>
+    private const int Straight = 0, StraightByRay = 1, Lob = 2, Fall = 3, LoopAndChase = 4;
+
+    private float bulletScale;
 
     /// <summary>It may move, and hit whom it meets.</summary>
-    public bool bMoveEnable { get; set; } = true;
+    public bool bMoveEnable { get; set; }
 
     /// <summary>Units flown.</summary>
     public float CurrentDistance { get; set; }
@@ -33,10 +33,10 @@ public partial class BulletBase
     /// <summary>Units a second.</summary>
     public float Speed { get; set; }
 
-    public float mSpeedRatio { get; protected set; } = 1;
+    public float mSpeedRatio { get; protected set; }
 
     /// <summary>A factor on the speed in place of all others; 1 for none.</summary>
-    public float BoundarySpeedRatio { get; set; } = 1;
+    public float BoundarySpeedRatio { get; set; }
 
     /// <summary>How far it comes in this frame.</summary>
     public float FrameDistance => Speed * mSpeedRatio * Updater.delta;
@@ -46,7 +46,7 @@ public partial class BulletBase
 
     protected int BallisiicType { get; private set; }
 
-    /// <summary>Its object turns with its flight.</summary>
+    /// <summary>Whether its object turns to where it flies.</summary>
     protected bool bFlyRotate { get; set; } = true;
 
     /// <summary>Flies over cells as a fighter walks over them: more up the screen than across.</summary>
@@ -98,11 +98,11 @@ public partial class BulletBase
             return;
         switch (BallisiicType)
         {
-            case 0: BulletStraight(interpolation); break;
-            case 1: BulletRayCast(); break;
-            case 2: BulletParabola(); break;
-            case 3: BulletHorizontal(); break;
-            case 4: BulletParabolaFollow(); break;
+            case Straight: BulletStraight(interpolation); break;
+            case StraightByRay: BulletRayCast(); break;
+            case Lob: BulletParabola(); break;
+            case Fall: BulletHorizontal(); break;
+            case LoopAndChase: BulletParabolaFollow(); break;
         }
     }
 
@@ -143,26 +143,24 @@ public partial class BulletBase
         EndAtDistance();
     }
 
+    /// <summary>What each flight begins with.</summary>
     private void ResetFlight()
     {
         BallisiicType = m_BulletConf is { Ballistic: not -1 } row ? row.Ballistic : m_Data?.Ballistic ?? 0;
-        getTrackTarget = false;
+        hasLookedForTarget = false;
         Target = null;
         TargetPosition = Vector3.Zero;
         mTrackTarget = null;
-        targetTargetStage = 0;
+        hasLooped = false;
         trackTargetCurveSpeed = 0;
         BoundarySpeedRatio = 1;
         mSpeedRatio = 1;
         CurrentDistance = 0;
         PosFromStart2Target = UsualDistance;
         bMoveEnable = true;
-        bulletscale = 1;
-        parabolaPosition = Vector3.Zero;
-        posEndPosition = Vector3.Zero;
-        catapultAlpha = 0;
-        catapultScale = 0;
-        catapultDirection = Vector3.Zero;
+        bulletScale = 1;
+        loopPosition = Vector3.Zero;
+        finalPosition = Vector3.Zero;
         Speed = (m_Data?.Speed ?? 0) * (m_Entity?.m_EntityData.BulletSpeed ?? 1);
         Distance = m_Data?.Distance ?? -1;
         mEulerAngles = Transform.EulerAngles;
@@ -188,11 +186,13 @@ public partial class BulletBase
         const int SlowBuff = 9005;
         if (GameLogic.Self?.m_EntityData is not { } hero || !m_Entity.Exists())
             return;
-        if (hero.GetArgs<float>(Slow, Factor) is > 0 and var slow && m_Entity.HaveBuff(SlowBuff))
-            mSpeedRatio *= slow;
-        if (hero.GetArgs<int>(SlowByBuff, "deBuffID") is not 0 and var buff && m_Entity.HaveBuff(buff)
-            && hero.GetArgs<float>(SlowByBuff, Factor) is > 0 and var slower)
-            mSpeedRatio *= slower;
+        var factor = hero.GetArgs<float>(Slow, Factor);
+        if (factor > 0 && m_Entity.HaveBuff(SlowBuff))
+            mSpeedRatio *= factor;
+        var buff = hero.GetArgs<int>(SlowByBuff, "deBuffID");
+        var factorByBuff = hero.GetArgs<float>(SlowByBuff, Factor);
+        if (buff != 0 && factorByBuff > 0 && m_Entity.HaveBuff(buff))
+            mSpeedRatio *= factorByBuff;
     }
 
     private void UpdateScale()
@@ -202,15 +202,16 @@ public partial class BulletBase
             return;
         var scale = 1 + 0.5f * Math.Max(0, GrownUntil - CurrentDistance) / GrownUntil;
         // The damage has the factor of this moment, not that of all moments before.
-        mBulletTransmit?.AddAttackRatio(scale / bulletscale);
-        bulletscale = scale;
+        mBulletTransmit?.AddAttackRatio(scale / bulletScale);
+        bulletScale = scale;
         Transform.LocalScale = new(scale);
     }
 
     private void CheckFar()
     {
-        var at = Transform.Position;
-        if (bInit && (MathF.Abs(at.X) > Farthest || MathF.Abs(at.Z) > Farthest) && GameLogic.Release.Game.RoomState == RoomState.Runing)
+        var position = Transform.Position;
+        var isFar = MathF.Abs(position.X) > Farthest || MathF.Abs(position.Z) > Farthest;
+        if (bInit && isFar && GameLogic.Release.Game.RoomState == RoomState.Runing)
             overDistance();
     }
 }

@@ -14,10 +14,10 @@ public partial class BulletBase
     public Action<Collider>? HitWallAction;
 
     /// <summary>It may hurt fighters.</summary>
-    public bool canHitEnetity { get; private set; } = true;
+    public bool canHitEnetity { get; private set; }
 
     /// <summary>The part of the damage that is left for the next hit.</summary>
-    protected float currentHitRatio { get; set; } = 1;
+    protected float currentHitRatio { get; set; }
 
     /// <summary>Fighters that it has hit already, and hits no more.</summary>
     protected List<EntityBase> mHitList { get; } = new(4);
@@ -39,7 +39,7 @@ public partial class BulletBase
     public long GetBulletDamage() => Damage(entityBase);
 
     /// <summary>It stops at a fighter, and may stay in it for a while; without one it ends where it is.</summary>
-    public void HitHero(EntityBase? entity, Collider? o, bool isOverdist)
+    public void HitHero(EntityBase? entity, Collider? other, bool isOverdist)
     {
         if (childMesh is not null)
             childMesh.LocalPosition = childMesh_initpos;
@@ -62,28 +62,28 @@ public partial class BulletBase
         DeInitDelay(isOverdist ? 0 : m_Data?.DeadDelay ?? 0);
     }
 
-    /// <summary>One body in its way.</summary>
-    protected void TriggerEnter1(Collider o)
+    /// <summary>Deals with one body in its way.</summary>
+    protected void TriggerEnter1(Collider other)
     {
-        if (!o.Exists())
+        if (!other.Exists())
             return;
-        if (o.SceneObject.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall)
+        if (other.SceneObject.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall)
         {
-            MeetWall(o);
+            MeetWall(other);
             return;
         }
 
         var use = ObjID;
-        BulletResist(o);
+        BulletResist(other);
         if (IsStill(use))
-            TriggerExtra(o);
+            TriggerExtra(other);
     }
 
-    /// <summary>A fighter in its way.</summary>
-    protected virtual void TriggerExtra(Collider o)
+    /// <summary>Deals with a fighter in its way.</summary>
+    protected virtual void TriggerExtra(Collider other)
     {
-        var fighter = o.SceneObject.Layer is LayerManager.Player or LayerManager.Fly
-            ? GameLogic.Release.Entity.GetEntityByChild(o.SceneObject)
+        var fighter = other.SceneObject.Layer is LayerManager.Player or LayerManager.Fly
+            ? GameLogic.Release.Entity.GetEntityByChild(other.SceneObject)
             : null;
         if (!fighter.Exists())
             return;
@@ -93,11 +93,13 @@ public partial class BulletBase
             return;
         }
 
-        if (!IsFoe(fighter) || mHitList.Contains(fighter) || m_Entity is { IsBoos: true } && m_Entity.GetIsDead()
-            || mBulletTransmit is null || !CanHitEntity(fighter))
+        if (!IsFoe(fighter) || mHitList.Contains(fighter))
+            return;
+        var isOfDeadBoss = m_Entity is { IsBoos: true } && m_Entity.GetIsDead();
+        if (isOfDeadBoss || mBulletTransmit is null || !CanHitEntity(fighter))
             return;
         entityBase = fighter;
-        Hit(fighter, o, mBulletTransmit);
+        Hit(fighter, other, mBulletTransmit);
         entityBase = null;
     }
 
@@ -126,8 +128,8 @@ public partial class BulletBase
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
         HitWallAction = hitWall ??= HitWall;
-        lastTest = 0;
-        lastFound = 0;
+        lastTestFrame = 0;
+        lastFoundFrame = 0;
         tested = false;
         executeReboundWall = false;
         raycastPoint = default;
@@ -138,11 +140,14 @@ public partial class BulletBase
     }
 
     /// <summary>Who is confused hits its own side too.</summary>
-    private bool IsFoe(EntityBase fighter) =>
-        m_Entity?.m_EntityData.GetIsDisorder() == true
-            || !(GameLogic.IsSameTeam(fighter, m_Entity) || GameLogic.IsSameTeam(fighter, m_EntityParent));
+    private bool IsFoe(EntityBase fighter)
+    {
+        if (m_Entity?.m_EntityData.GetIsDisorder() == true)
+            return true;
+        return !GameLogic.IsSameTeam(fighter, m_Entity) && !GameLogic.IsSameTeam(fighter, m_EntityParent);
+    }
 
-    private void Hit(EntityBase fighter, Collider o, BulletTransmit shot)
+    private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
     {
         var use = ObjID;
         var ejects = shot.ArrowEject.Enable;
@@ -155,7 +160,7 @@ public partial class BulletBase
         if (!fighter.GetHittedData(this).GetCanHitted())
         {
             if (!m_Data!.bThroughEntity && !through)
-                HitHero(fighter, o, false);
+                HitHero(fighter, other, false);
             return;
         }
 
@@ -172,39 +177,42 @@ public partial class BulletBase
         if (through)
             currentHitRatio *= shot.mThroughRatio;
         else if (!ejected && !shot.PassOne())
-            HitHero(fighter, o, false);
+            HitHero(fighter, other, false);
         OnHitEvent(fighter, angle);
     }
 
-    /// <summary>Every hit takes something.</summary>
-    private long Damage(EntityBase? fighter) =>
-        OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * (mBulletTransmit?.GetAttackStruct().before_hit ?? 0))));
+    /// <summary>The damage of a hit, which takes at least 1.</summary>
+    private long Damage(EntityBase? fighter)
+    {
+        var ofShot = mBulletTransmit?.GetAttackStruct().before_hit ?? 0;
+        return OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * ofShot)));
+    }
 
     private void SendDamage(EntityBase fighter, long damage, BulletTransmit shot)
     {
         hitRecord.weapon = m_Data;
         hitRecord.bullet = this;
-        var plain = m_BulletConf?.OnlyDmg == true;
-        if (!plain)
+        var bringsNoBuffs = m_BulletConf?.OnlyDmg == true;
+        if (!bringsNoBuffs)
             shot.AddDebuffsToTarget(fighter);
-        GameLogic.SendHit_Damage(plain ? DamageKind.OnlyDamage : DamageType, fighter, m_Entity,
+        GameLogic.SendHit_Damage(bringsNoBuffs ? DamageKind.OnlyDamage : DamageType, fighter, m_Entity,
             damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
     }
 
     /// <summary>A shield of the other side may stop it.</summary>
-    private void BulletResist(Collider o)
+    private void BulletResist(Collider other)
     {
-        if (o.SceneObject.Layer != LayerManager.BulletResist || m_Data?.bThroughEntity == true)
+        if (other.SceneObject.Layer != LayerManager.BulletResist || m_Data?.bThroughEntity == true)
             return;
-        if (o.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(o))
+        if (other.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(other))
             overDistance();
     }
 
-    /// <summary>All that the shield consists of have to agree.</summary>
-    protected bool BulletResistModifier(Collider o)
+    /// <summary>Whether all parts of a shield agree to stop the bullet. Each is asked: some do more than answer.</summary>
+    protected bool BulletResistModifier(Collider other)
     {
         var resists = true;
-        foreach (var component in o.SceneObject.Components)
+        foreach (var component in other.SceneObject.Components)
             if (component is BulletResistModifier modifier)
                 resists &= modifier.CanResistBullet(this);
         return resists;

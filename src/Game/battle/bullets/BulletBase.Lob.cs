@@ -24,7 +24,7 @@ public partial class BulletBase
     /// <summary>How high the way goes, by the part that is flown. Lobs take it from their row.</summary>
     protected Curve? Parabola_Curve
     {
-        get => field ??= Curve(m_BulletConf is { CurveID: > 0 and var curve } ? curve : LobCurve);
+        get => field ??= Curve(m_BulletConf is { CurveID: > 0 } row ? row.CurveID : LobCurve);
         set;
     }
 
@@ -63,7 +63,7 @@ public partial class BulletBase
 
     public void SetParabolaMaxHeight(float height) => Parabola_MaxHeight = height;
 
-    /// <summary>It has come down.</summary>
+    /// <summary>Called when it has come down.</summary>
     protected virtual void ParabolaOver()
     {
         RemoveMark();
@@ -102,8 +102,11 @@ public partial class BulletBase
     private void BulletParabola()
     {
         if (bFlyCantHit && mark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
-            mark = GameLogic.PlayEffect(Landing,
-                (Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance)) with { Y = 0 });
+        {
+            var landing = Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance);
+            mark = GameLogic.PlayEffect(Landing, landing with { Y = 0 });
+        }
+
         OnDoMove(FrameDistance);
         var part = CurrentDistance / PosFromStart2Target;
         Transform.Position = Transform.Position with { Y = Height(part) };
@@ -113,7 +116,7 @@ public partial class BulletBase
         ParabolaOver();
     }
 
-    /// <summary>The curve, but beginning where the bullet was fired.</summary>
+    /// <summary>The height at a part of the way: that of the curve, but beginning where the bullet was fired.</summary>
     private float Height(float part)
     {
         if (Parabola_Curve is not { } curve)

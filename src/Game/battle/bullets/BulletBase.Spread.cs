@@ -57,25 +57,29 @@ public partial class BulletBase
     {
         if (m_Entity?.m_EntityData is not { } data)
             return 1;
-        var ratio = (data.GetArgs<bool>("SkillAlone1000905", "learned") ? GameConfig.GetArrowEject() : 1)
-            + data.GetArgs<float>("SkillAlone1000914", "hitratio");
+        var usual = data.GetArgs<bool>("SkillAlone1000905", "learned") ? GameConfig.GetArrowEject() : 1;
+        var ratio = usual + data.GetArgs<float>("SkillAlone1000914", "hitratio");
         return ratio > 0 ? ratio : 1;
     }
 
-    /// <summary>A bullet to each side of the hit.</summary>
+    /// <summary>Fires a bullet to each side of the hit, if a skill says so.</summary>
     protected void HitCreate2(EntityBase entity, float hittedAngle)
     {
         if (mBulletTransmit?.GetHitCreate2() != true)
             return;
         var shooter = m_Entity;
         var percent = mBulletTransmit.mHitCreate2Percent;
-        for (var side = -90; side <= 90; side += 180)
-            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet,
-                entity.position with { Y = 1 }, hittedAngle + side) is { } bullet)
-            {
-                bullet.AddCantHit(entity);
-                bullet.mBulletTransmit?.AddAttackRatio(percent);
-            }
+        FireToSide(-90);
+        FireToSide(90);
+
+        void FireToSide(float turn)
+        {
+            var position = entity.position with { Y = 1 };
+            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet, position, hittedAngle + turn) is not { } bullet)
+                return;
+            bullet.AddCantHit(entity);
+            bullet.mBulletTransmit?.AddAttackRatio(percent);
+        }
     }
 
     /// <summary>Once, a part of the hit also strikes those behind.</summary>

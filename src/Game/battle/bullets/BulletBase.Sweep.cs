@@ -15,7 +15,7 @@ public partial class BulletBase
     private readonly List<CapsuleCollider> capsuleList = [];
     private readonly List<TriggerData> triggerList = [];
     private bool foundColliders, tested, executeReboundWall;
-    private long lastTest, lastFound;
+    private long lastTestFrame, lastFoundFrame;
     private Sequence? moment;
 
     protected List<BoxCollider> boxList { get; } = [];
@@ -38,12 +38,12 @@ public partial class BulletBase
     }
 
     /// <summary>After some seconds, which are the same at each use, it can hit for a moment.</summary>
-    public void SetBoxEnableOnce(float starttime)
+    public void SetBoxEnableOnce(float delay)
     {
         const float Moment = 0.03f;
         BoxEnable(false);
         if (!mSeqPool.Again(moment))
-            moment = mSeqPool.Get().Wait(starttime).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
+            moment = mSeqPool.Get().Wait(delay).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
     }
 
     public void SetRadius(float radius)
@@ -54,15 +54,15 @@ public partial class BulletBase
             capsule.Radius = radius;
     }
 
-    /// <summary>The test, then one step of flight.</summary>
+    /// <summary>Tests what it meets, and then flies one step.</summary>
     protected void TriggerTest(float interpolation)
     {
         var use = ObjID;
         var interval = FrameDistance > 0 ? (int)(TestEvery / FrameDistance) : 0;
         executeReboundWall = false;
-        if (GameTime.FrameCount - lastTest > interval)
+        if (GameTime.FrameCount - lastTestFrame > interval)
         {
-            lastTest = GameTime.FrameCount;
+            lastTestFrame = GameTime.FrameCount;
             TriggerTest_Base();
         }
 
@@ -75,13 +75,13 @@ public partial class BulletBase
 
     protected virtual void TriggerTest_Base()
     {
-        if (m_Data is null || lastFound == GameTime.FrameCount)
+        if (m_Data is null || lastFoundFrame == GameTime.FrameCount)
             return;
-        var back = tested ? FrameDistance : 0;
+        var lookBack = tested ? FrameDistance : 0;
         tested = true;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Sweep(ref back, hits))
-            Meet(hits, back);
+        if (Sweep(ref lookBack, hits))
+            Meet(hits, lookBack);
         Qel.ListPool<CastHit>.Release(hits);
     }
 
@@ -102,22 +102,23 @@ public partial class BulletBase
             }
     }
 
+    /// <param name="back">How far it looks back; a ray does not look back far.</param>
     private bool Sweep(ref float back, List<CastHit> hits)
     {
         var world = Singletons.Get<CollisionWorld>();
         var layers = (uint)m_Data!.GetLayer();
-        var at = Transform.Position;
+        var position = Transform.Position;
         var scale = Transform.LocalScale.X;
         var stretch = moveDirection.Length();
         var direction = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
-        if (BallisiicType == 1)
+        if (BallisiicType == StraightByRay)
         {
             back = Math.Clamp(back, 0, MostLookBack);
-            return bMoveEnable && world.RayCast(at - direction * back, direction, (FrameDistance + back) * stretch, layers, hits) > 0;
+            return bMoveEnable && world.RayCast(position - direction * back, direction, (FrameDistance + back) * stretch, layers, hits) > 0;
         }
 
         var length = (FrameDistance + back) * stretch;
-        var from = at - moveDirection * back;
+        var from = position - moveDirection * back;
         if (boxList.Count > 0)
             return boxList[0].Enabled && SweepBoxes(world, direction, length, back, layers, hits);
         if (sphereList.Count > 0)
@@ -132,16 +133,19 @@ public partial class BulletBase
     {
         if (boxList.Count == 1)
             return SweepBox(boxList[0], hits);
-        var some = Qel.ListPool<CastHit>.Get();
+        var hitsOfBox = Qel.ListPool<CastHit>.Get();
         foreach (var box in boxList)
-            if (SweepBox(box, some))
-                hits.AddRange(some);
-        Qel.ListPool<CastHit>.Release(some);
+            if (SweepBox(box, hitsOfBox))
+                hits.AddRange(hitsOfBox);
+        Qel.ListPool<CastHit>.Release(hitsOfBox);
         return hits.Count > 0;
 
-        bool SweepBox(BoxCollider box, List<CastHit> found) => world.BoxCast(
-            box.Size * Transform.LocalScale.X, Transform.TransformPoint(box.Center - new Vector3(0, 0, back)),
-            Transform.Rotation, direction, length, layers, found) > 0;
+        bool SweepBox(BoxCollider box, List<CastHit> found)
+        {
+            var size = box.Size * Transform.LocalScale.X;
+            var center = Transform.TransformPoint(box.Center - new Vector3(0, 0, back));
+            return world.BoxCast(size, center, Transform.Rotation, direction, length, layers, found) > 0;
+        }
     }
 
     private void Meet(List<CastHit> hits, float back)
@@ -154,7 +158,8 @@ public partial class BulletBase
                 continue;
             if (HitsAll)
                 TriggerUpdateList(hit.Collider);
-            if (MathF.Abs(hit.Distance - back) is var distance && distance <= least)
+            var distance = MathF.Abs(hit.Distance - back);
+            if (distance <= least)
             {
                 least = distance;
                 nearest = hit.Collider;
@@ -162,31 +167,38 @@ public partial class BulletBase
             }
         }
 
-        lastFound = GameTime.FrameCount;
+        lastFoundFrame = GameTime.FrameCount;
         if (HitsAll)
             TriggerListCheck();
         else if (nearest is not null)
             TriggerEnter1(nearest);
     }
 
-    private void TriggerUpdateList(Collider o)
+    private void TriggerUpdateList(Collider other)
     {
         TriggerData? touched = null;
         foreach (var trigger in triggerList)
-            if (trigger.target == o.SceneObject)
+            if (trigger.target == other.SceneObject)
                 touched = trigger;
         if (touched is null)
-            triggerList.Add(touched = new(o.SceneObject));
+        {
+            touched = new(other.SceneObject);
+            triggerList.Add(touched);
+        }
+
         touched.currentframe = GameTime.FrameCount;
-        touched.collider = o;
+        touched.collider = other;
     }
 
     private void TriggerListCheck()
     {
         var use = ObjID;
         for (var i = 0; i < triggerList.Count && IsStill(use); i++)
-            if (triggerList[i] is var touched && touched.GetCanHit())
+        {
+            var touched = triggerList[i];
+            if (touched.TakeHit())
                 TriggerEnter1(touched.collider!);
+        }
     }
 
     /// <summary>Somebody whom a bullet that stays touches: hit at once, and then once a second.</summary>
@@ -194,8 +206,8 @@ public partial class BulletBase
     {
         private const float Pause = 1;
 
-        private float lastintime;
-        private long lastinframe = -1;
+        private float lastHitTime;
+        private long lastFrame = -1;
 
         public SceneObject target { get; } = target;
 
@@ -203,17 +215,18 @@ public partial class BulletBase
 
         public long currentframe { get; set; }
 
-        public bool GetCanHit()
+        /// <summary>True when it is to be hit in this frame, and then its pause begins anew.</summary>
+        public bool TakeHit()
         {
             if (currentframe != GameTime.FrameCount)
                 return false;
-            var stays = lastinframe == currentframe - 1;
+            var stays = lastFrame == currentframe - 1;
             var now = Updater.AliveTime;
-            lastinframe = currentframe;
+            lastFrame = currentframe;
             if (!stays)
-                lastintime = now;
-            else if (now - lastintime > Pause)
-                lastintime += Pause;
+                lastHitTime = now;
+            else if (now - lastHitTime > Pause)
+                lastHitTime += Pause;
             else
                 return false;
             return true;

@@ -6,11 +6,11 @@ namespace Game.Battle;
 /// <summary>Bullets that go after somebody.</summary>
 public partial class BulletBase
 {
-    private bool getTrackTarget;
-    private int targetTargetStage, trackTargetUpdateXYZ;
+    private bool hasLookedForTarget, hasLooped;
+    private int loopShape;
     private float trackTargetCurveSpeed;
     private Curve? curveX, curveY, curveZ;
-    private Vector3 parabolaPosition, posEndPosition, moveDirection3D;
+    private Vector3 loopPosition, finalPosition, moveDirection3D;
 
     public float mTargetTarget_MaxHeight { get; set; } = 2;
 
@@ -21,7 +21,7 @@ public partial class BulletBase
         [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
     {
         trackTargetCurveSpeed = curveSpeed;
-        trackTargetUpdateXYZ = GameLogic.Random(0, 3);
+        loopShape = GameLogic.Random(0, 3);
         curveX = Curve(curvex);
         curveY = Curve(curvy);
         curveZ = Curve(curvez);
@@ -34,9 +34,9 @@ public partial class BulletBase
     {
         if (mBulletTransmit?.ArrowTrack != true || !m_Entity.Exists())
             return;
-        if (!getTrackTarget)
+        if (!hasLookedForTarget)
         {
-            getTrackTarget = true;
+            hasLookedForTarget = true;
             mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(null);
         }
 
@@ -48,10 +48,10 @@ public partial class BulletBase
 
     private void BulletParabolaFollow()
     {
-        if (targetTargetStage == 0)
-            FlyLoop();
-        else
+        if (hasLooped)
             FlyAtTarget();
+        else
+            FlyLoop();
     }
 
     private void FlyLoop()
@@ -59,26 +59,25 @@ public partial class BulletBase
         var step = Updater.delta * trackTargetCurveSpeed;
         CurrentDistance += step;
         var part = CurrentDistance / PosFromStart2Target;
-        if (parabolaPosition.LengthSquared() < 1e-10f)
-            parabolaPosition = Transform.Position;
+        if (loopPosition.LengthSquared() < 1e-10f)
+            loopPosition = Transform.Position;
         var sin = MathQel.Sin(mEulerAngles.Y);
         var cos = MathQel.Cos(mEulerAngles.Y);
         var x = (curveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var y = (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY;
         var z = (curveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
-        var at = parabolaPosition;
-        parabolaPosition = trackTargetUpdateXYZ switch
+        var last = loopPosition;
+        loopPosition = loopShape switch
         {
-            0 => new(at.X - step * z * (2 * sin + cos),
-                (curveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY,
-                at.Z - step * (cos * z + (cos + sin) * x)),
-            1 => at - new Vector3(x, 0, z) * step * (sin + cos),
-            _ => at - new Vector3(z, 0, x) * step * (sin + cos),
+            0 => new(last.X - step * z * (2 * sin + cos), y, last.Z - step * (cos * z + (cos + sin) * x)),
+            1 => last - new Vector3(x, 0, z) * step * (sin + cos),
+            _ => last - new Vector3(z, 0, x) * step * (sin + cos),
         };
-        LookAt(parabolaPosition);
-        Transform.Position = parabolaPosition;
+        LookAt(loopPosition);
+        Transform.Position = loopPosition;
         if (part < 1)
             return;
-        targetTargetStage = 1;
+        hasLooped = true;
         CurrentDistance = 0;
         if (!IsAlive(mTrackTarget))
             Track(NearestEnemy());
@@ -89,15 +88,16 @@ public partial class BulletBase
         if (IsAlive(mTrackTarget))
         {
             LookAt(mTrackTarget!.position);
-            if (mTrackTarget.position with { Y = StartPositionY } - Transform.Position is var toTarget && toTarget != Vector3.Zero)
+            var toTarget = mTrackTarget.position with { Y = StartPositionY } - Transform.Position;
+            if (toTarget != Vector3.Zero)
                 moveDirection3D = Vector3.Normalize(toTarget);
         }
         else
         {
-            if (posEndPosition == Vector3.Zero)
+            if (finalPosition == Vector3.Zero)
             {
-                posEndPosition = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
-                LookAt(posEndPosition);
+                finalPosition = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
+                LookAt(finalPosition);
             }
 
             moveDirection3D = Transform.Forward;

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private readonly List<SceneObject> trailEffects = [];
-    private SceneObject? trailattrobj, headattrobj, trailpursuitobj;
+    private SceneObject? elementTrail, elementHead, pursuitTrail;
 
     /// <summary>Told whether the ordinary trail shows.</summary>
     public Action<bool>? OnTrailShowEvent;
@@ -27,9 +27,9 @@ public partial class BulletBase
             OnThroughTrailShow(show);
         TrailAttrShow(show);
         HeadAttrShow(show);
-        var plain = show && shot is { trailType: EElementType.eNone, headType: EElementType.eNone };
-        mTrailCtrl.TrailShow(plain);
-        OnTrailShowEvent?.Invoke(plain);
+        var showsOrdinary = show && shot is { trailType: EElementType.eNone, headType: EElementType.eNone };
+        mTrailCtrl.TrailShow(showsOrdinary);
+        OnTrailShowEvent?.Invoke(showsOrdinary);
     }
 
     protected virtual TrailCtrl OnTrailCtrl(SceneObject? trail) => new(trail);
@@ -45,28 +45,31 @@ public partial class BulletBase
     /// <summary>While it chases one after the other, the bullet looks like the skill that lets it.</summary>
     protected void ShowArrow(bool show)
     {
-        if (show == trailpursuitobj is not null)
+        if (show == pursuitTrail is not null)
             return;
         BulletModelShow(!show);
         if (!show)
         {
-            GameLogic.EffectCache(trailpursuitobj);
-            trailpursuitobj = null;
+            GameLogic.EffectCache(pursuitTrail);
+            pursuitTrail = null;
             return;
         }
 
-        trailpursuitobj = GameLogic.PlayEffect(PursuitEffectID(), Vector3.Zero);
-        GameTools.SetParentNormal(trailpursuitobj, GetTrailAttParent());
+        pursuitTrail = GameLogic.PlayEffect(PursuitEffectID(), Vector3.Zero);
+        GameTools.SetParentNormal(pursuitTrail, GetTrailAttParent());
     }
 
     private void TrailAttrShow(bool show) =>
-        ShowElement(ref trailattrobj, show ? LookOf(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
+        ShowElement(ref elementTrail, show ? LookOf(mBulletTransmit!.trailType)?.TrailPath : null, GetTrailAttParent());
 
     private void HeadAttrShow(bool show) =>
-        ShowElement(ref headattrobj, show ? LookOf(mBulletTransmit!.headType)?.HeadPath : null, Transform);
+        ShowElement(ref elementHead, show ? LookOf(mBulletTransmit!.headType)?.HeadPath : null, Transform);
 
-    private ElementDataClass? LookOf(EElementType element) =>
-        (m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData).GetValueOrDefault(element);
+    private ElementDataClass? LookOf(EElementType element)
+    {
+        var looksOfElements = m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData;
+        return looksOfElements.GetValueOrDefault(element);
+    }
 
     private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>("SkillAlone1000914", "effectid");
 

@@ -3,19 +3,19 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Bullets at walls.</summary>
+/// <summary>What happens to a bullet at a wall.</summary>
 public partial class BulletBase
 {
     private Action<Collider>? hitWall;
     private int reboundWallCount, reboundWallMaxCount;
 
     /// <summary>The wall from which it came last: it does not bounce off the same one twice in a row.</summary>
-    private SceneObject? mHitWall;
+    private SceneObject? lastWall;
 
     /// <summary>It stops at a wall. Lobs and what lives for a while fly on.</summary>
-    protected void HitWall(Collider o)
+    protected void HitWall(Collider other)
     {
-        if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == 2)
+        if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)
             return;
         bMoveEnable = false;
         ShowDeadEffect();
@@ -33,29 +33,29 @@ public partial class BulletBase
 
     protected void PlayHitWallSound() => PlaySound(m_Data?.HitWallSoundID);
 
-    private void MeetWall(Collider o)
+    private void MeetWall(Collider other)
     {
         if (m_Data?.bThroughWall == true)
             return;
         if (mBulletTransmit?.ReboundWall.Enable == true)
-            ExecuteReboundWall(o);
+            ExecuteReboundWall(other);
         else
-            StopAtWall(o);
+            StopAtWall(other);
     }
 
-    private void StopAtWall(Collider o)
+    private void StopAtWall(Collider other)
     {
         PlayHitWallSound();
-        HitWallAction?.Invoke(o);
+        HitWallAction?.Invoke(other);
     }
 
-    private void ExecuteReboundWall(Collider o)
+    private void ExecuteReboundWall(Collider other)
     {
-        if (o.SceneObject == mHitWall)
+        if (other.SceneObject == lastWall)
             return;
         if (reboundWallCount <= 0)
         {
-            StopAtWall(o);
+            StopAtWall(other);
             return;
         }
 
@@ -65,9 +65,10 @@ public partial class BulletBase
             Speed *= GameConfig.GetReboundSpeed();
         reboundWallCount--;
         mHitList.Clear();
-        mHitWall = o.SceneObject;
-        bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, Transform.Position, sphereList.Count > 0 ? sphereList[0] : null, o);
-        if (BallisiicType == 1)
+        lastWall = other.SceneObject;
+        var sphere = sphereList.Count > 0 ? sphereList[0] : null;
+        bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, Transform.Position, sphere, other);
+        if (BallisiicType == StraightByRay)
             Transform.Position = raycastPoint;
         executeReboundWall = true;
         UpdateMoveDirection();

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// </summary>
 public partial class BulletBase : PauseObject
 {
-    private IReadOnlyList<object>? mArgs;
+    private IReadOnlyList<object>? classArgs;
     private float[] buffArgs = [];
 
     /// <summary>Battle time at which its life is over, wherever it is.</summary>
@@ -25,7 +25,7 @@ public partial class BulletBase : PauseObject
     [ForScripts]
     public int WeaponID { get; private set; }
 
-    /// <summary>Names its clips.</summary>
+    /// <summary>The name of its class, for reports.</summary>
     public string ClassName => field ??= GetType().Name;
 
     /// <summary>The weapon's row, from which come speed, range and damage. One bullet may have a changed copy.</summary>
@@ -45,19 +45,19 @@ public partial class BulletBase : PauseObject
     /// <summary>Which volley of its weapon it belongs to.</summary>
     public int CreateBulletIndex { get; private set; }
 
-    /// <summary>Another number at each use.</summary>
+    /// <summary>The number of this shot: another one at each use.</summary>
     public int bulletids { get; set; }
 
-    /// <summary>Set in templates.</summary>
+    /// <summary>Whether it is lightning that a hit has called: its own hits call no further.</summary>
     public bool bLight45 { get; set; }
 
     /// <summary>Set while it is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
     protected bool bInit { get; private set; }
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>Seconds until its life is over.</summary>
     protected float Left => livesUntil - BattleTime.Now;
 
-    /// <summary>Steps in time, which end with the bullet.</summary>
+    /// <summary>Runs steps one after the other, which end with the bullet.</summary>
     protected ActionBasic action
     {
         get
@@ -72,7 +72,7 @@ public partial class BulletBase : PauseObject
         }
     }
 
-    /// <summary>Changes in time, which end with the bullet.</summary>
+    /// <summary>Runs changes in time, which end with the bullet.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
     /// <summary>Does something after some seconds of game time, if it still flies by then.</summary>
@@ -81,8 +81,8 @@ public partial class BulletBase : PauseObject
     public override void OnAwake()
     {
         FindColliders();
-        mArgs = Args;
-        if (mArgs is not null)
+        classArgs = Args;
+        if (classArgs is not null)
             OnSetArgs();
         AwakeInit();
     }
@@ -93,9 +93,10 @@ public partial class BulletBase : PauseObject
         m_Entity = entity;
         m_EntityParent = entity?.GetParent();
         WeaponID = weaponID;
-        this.BulletID = bulletID;
-        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID);
-        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(weaponID) ?? LocalModelManager.Instance.Bullet.GetBeanById(bulletID);
+        BulletID = bulletID;
+        var tables = LocalModelManager.Instance;
+        m_Data = tables.Weapon_weapon.GetBeanById(weaponID);
+        m_BulletConf = tables.Bullet.GetBeanById(weaponID) ?? tables.Bullet.GetBeanById(bulletID);
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
@@ -117,8 +118,9 @@ public partial class BulletBase : PauseObject
     public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool clear)
     {
         if (ownTransmit is null)
-            return ownTransmit = new(shooter, weapon, clear);
-        ownTransmit.Fire(shooter, weapon, clear);
+            ownTransmit = new(shooter, weapon, clear);
+        else
+            ownTransmit.Fire(shooter, weapon, clear);
         return ownTransmit;
     }
 
@@ -126,7 +128,7 @@ public partial class BulletBase : PauseObject
     public virtual void SetBulletAttribute(BulletTransmit bullet)
     {
         mBulletTransmit = bullet;
-        bulletscale = 1;
+        bulletScale = 1;
         if (m_Data?.Attributes is { Length: > 0 } more)
             bullet.AddAttributes(more);
         TrailShow(true);
@@ -161,13 +163,13 @@ public partial class BulletBase : PauseObject
     /// <summary>Arguments for the bullet's class, in place of those of its row.</summary>
     public void SetArgs(params object[]? args)
     {
-        mArgs = args;
+        classArgs = args;
         if (args is not null)
             OnSetArgs();
     }
 
     /// <summary>The argument at a place; 0, false or null when there is none.</summary>
-    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(mArgs, idx);
+    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(classArgs, idx);
 
     public void SetCreateBulletIndex(int index) => CreateBulletIndex = index;
 
@@ -195,7 +197,7 @@ public partial class BulletBase : PauseObject
     {
     }
 
-    /// <summary>It is on its way.</summary>
+    /// <summary>Called when it sets off.</summary>
     protected virtual void OnInit()
     {
     }
@@ -208,7 +210,7 @@ public partial class BulletBase : PauseObject
     {
     }
 
-    /// <summary>Its snapshot got arguments.</summary>
+    /// <summary>Called when <see cref="mBulletTransmit"/> got arguments.</summary>
     public virtual void OnArgs()
     {
     }

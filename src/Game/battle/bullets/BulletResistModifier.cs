@@ -32,16 +32,17 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
 {
     private const string Skill = "SkillAlone1009621";
 
-    private float nextTime;
+    private float lastHeal;
 
     /// <summary>Seconds between two heals; 0 for none at all. The hero may learn to heal while the shield circles him.</summary>
     public float CD => GameLogic.GetEntityDataArgs<float>(Skill, "cd");
 
+    /// <summary>Whether it heals now; yes counts as a heal.</summary>
     public bool CanHit()
     {
-        if (CD == 0 || CD >= Updater.AliveTime - nextTime)
+        if (CD == 0 || CD >= Updater.AliveTime - lastHeal)
             return false;
-        nextTime = Updater.AliveTime;
+        lastHeal = Updater.AliveTime;
         return true;
     }
 
@@ -50,8 +51,8 @@ public sealed class SkillAlone1009621Modifier : BulletResistModifier
         if (!CanHit())
             return true;
         var recover = GameLogic.GetEntityDataArgs<int>(Skill, "recoverRatio");
-        if (recover > 0 && bullet is { m_Entity: { IsSelf: false } }
-            && !bullet.IsSpecialBullet() && GameLogic.Self is { } hero && !hero.GetIsDead())
+        var isEnemys = bullet is { m_Entity.IsSelf: false } && !bullet.IsSpecialBullet();
+        if (recover > 0 && isEnemys && GameLogic.Self is { } hero && !hero.GetIsDead())
             GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {recover}", false, false);
         return true;
     }

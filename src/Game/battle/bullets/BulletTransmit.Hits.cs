@@ -46,8 +46,11 @@ public sealed partial class BulletTransmit
         var bullet = $"Bullet{weapondata.BulletID}";
         var hits = entity.m_EntityData.GetArgs<int>(bullet, HitCount);
         if (hits > 0)
-            attack = GameLogic.GetHeroBeforehit(
-                (this.entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
+        {
+            var ratio = this.entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0;
+            attack = GameLogic.GetHeroBeforehit(ratio * mHitratio, true);
+        }
+
         entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
         AutoRemove(entity, bullet, ReducedFor);
     }

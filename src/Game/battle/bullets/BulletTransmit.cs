@@ -13,7 +13,7 @@ public sealed partial class BulletTransmit
     /// <summary>The attack of one hit, above 0.</summary>
     private long attack;
 
-    private float attackratio;
+    private float attackRatio;
 
     /// <param name="bulletid">The weapon, whose row says how hard it hits.</param>
     /// <param name="clear">Takes over only the attack, and no ability.</param>
@@ -33,13 +33,12 @@ public sealed partial class BulletTransmit
             return;
         if (!clear)
             CopyAbilities(entity);
-        var counted = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
-        if (counted)
+        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (isTold)
             entity.OnBullet?.Invoke(weapondata!.BulletID);
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack((entity.IsBoos
-            ? weapondata?.GetBossAttack()
-            : weapondata?.Attack) ?? 0));
-        if (counted)
+        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
+        if (isTold)
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }
 
@@ -101,16 +100,22 @@ public sealed partial class BulletTransmit
 
     public long GetAttack() => attack;
 
-    public void AddAttackRatio(float value) => attackratio *= value;
+    public void AddAttackRatio(float value) => attackRatio *= value;
 
-    public HitStruct GetAttackStruct() => new() { before_hit = -(long)MathF.Ceiling(attackratio * attack), type = HitType.Normal };
+    public HitStruct GetAttackStruct() => new() { before_hit = -(long)MathF.Ceiling(attackRatio * attack), type = HitType.Normal };
 
     public void ArrowEjectAction(float value) => mThunderRatio *= value;
 
     public bool GetThroughEnemy() => mThroughEnemy > 0;
 
     /// <summary>Flies on through one fighter, if it still can.</summary>
-    public bool PassOne() => BulletThroughCount > 0 && BulletThroughCount-- > 0;
+    public bool PassOne()
+    {
+        if (BulletThroughCount <= 0)
+            return false;
+        BulletThroughCount--;
+        return true;
+    }
 
     public bool GetHitCreate2() => mHitCreate2 > 0;
 
@@ -129,7 +134,7 @@ public sealed partial class BulletTransmit
     {
         Clear();
         attack = 0;
-        attackratio = 1;
+        attackRatio = 1;
         mThunderRatio = 1;
         mHitratio = 1;
         CritRate = 0;

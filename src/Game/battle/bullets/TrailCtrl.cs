@@ -7,14 +7,14 @@ public sealed partial class TrailCtrl
 {
     private readonly SceneObject? trail;
     private readonly List<Trail> ribbons = [];
-    private readonly (float Time, float Start, float End)[] found;
+    private readonly (float Time, float Start, float End)[] original;
 
     /// <param name="trail">The model's node, if it has one.</param>
     public TrailCtrl(SceneObject? trail)
     {
         this.trail = trail;
         trail?.GetComponentsInChildren(ribbons, alsoInactive: true);
-        found = [.. ribbons.Select(ribbon => (ribbon.Time, ribbon.StartWidth, ribbon.EndWidth))];
+        original = [.. ribbons.Select(ribbon => (ribbon.Time, ribbon.StartWidth, ribbon.EndWidth))];
     }
 
     /// <summary>Whether anything flies behind the bullet, this trail or another.</summary>
@@ -36,17 +36,17 @@ public sealed partial class TrailCtrl
     /// <summary>A factor on the length that the model gives it.</summary>
     public void SetTrailTime(float ratio)
     {
-        for (var i = 0; i < found.Length; i++)
-            ribbons[i].Time = found[i].Time * ratio;
+        for (var i = 0; i < original.Length; i++)
+            ribbons[i].Time = original[i].Time * ratio;
     }
 
     /// <summary>A factor on the width that the model gives it.</summary>
     public void UpdateTrailWidthScale(float scale)
     {
-        for (var i = 0; i < found.Length; i++)
+        for (var i = 0; i < original.Length; i++)
         {
-            ribbons[i].StartWidth = found[i].Start * scale;
-            ribbons[i].EndWidth = found[i].End * scale;
+            ribbons[i].StartWidth = original[i].Start * scale;
+            ribbons[i].EndWidth = original[i].End * scale;
         }
     }
 }

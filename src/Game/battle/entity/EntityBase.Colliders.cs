@@ -1,18 +1,18 @@
 namespace Game.Battle;
 
-/// <summary>A fighter's bodies: whether they are there, and what stops them. All switches are counted or come back.</summary>
+/// <summary>The bodies with which a fighter meets others: whether they are there, and what stops them.</summary>
 public abstract partial class EntityBase
 {
     private const string Wall = "Entity2MapOutWall", Stone = "Entity2Stone", Water = "Entity2Water";
 
-    private int collidercount = 1;
+    private int colliderCount = 1;
     private bool flyWater, flyStone, flyWall;
 
     /// <summary>Counted: every off needs its on.</summary>
     public virtual void SetCollider(bool enable)
     {
-        collidercount = Math.Max(0, collidercount + (enable ? 1 : -1));
-        mHitCtrl?.SetCollider(collidercount > 0);
+        colliderCount = Math.Max(0, colliderCount + (enable ? 1 : -1));
+        mHitCtrl?.SetCollider(colliderCount > 0);
         // What it flies over stays off.
         ApplyFlying();
     }
@@ -81,7 +81,7 @@ public abstract partial class EntityBase
 
     public void RemoveColliders() => mHitCtrl?.RemoveColliders();
 
-    /// <summary>Scales multiply.</summary>
+    /// <summary>Makes it so many times as large as it is.</summary>
     public void SetBodyScale(float value)
     {
         mHitCtrl?.SetBodyScale(value);

@@ -5,10 +5,10 @@ namespace Game.Battle;
 /// <summary>What a fighter touches, what is tied to it, and whether a shot can reach it.</summary>
 public abstract partial class EntityBase : IContacts
 {
-    private readonly List<uint> connectList = [];
+    private readonly List<uint> connections = [];
     private bool canHit = true;
 
-    /// <summary>Shown while a wall keeps shots away from it, or does not.</summary>
+    /// <summary>Signs on the fighter: one is shown while a wall keeps shots away from it, the other while none does.</summary>
     public SceneObject? CantHitTarget { get; set; }
 
     /// <inheritdoc cref="CantHitTarget"/>
@@ -54,17 +54,17 @@ public abstract partial class EntityBase : IContacts
     /// <summary>Lines that are tied to it, by their numbers.</summary>
     public void AddConnect(uint objId)
     {
-        if (!connectList.Contains(objId))
-            connectList.Add(objId);
+        if (!connections.Contains(objId))
+            connections.Add(objId);
     }
 
-    public void RemoveConnect(uint objId) => connectList.Remove(objId);
+    public void RemoveConnect(uint objId) => connections.Remove(objId);
 
-    public void RemoveAllConnect() => connectList.Clear();
+    public void RemoveAllConnect() => connections.Clear();
 
-    public bool IsConnected() => connectList.Count > 0;
+    public bool IsConnected() => connections.Count > 0;
 
-    public bool IsConnected(uint objId) => connectList.Contains(objId);
+    public bool IsConnected(uint objId) => connections.Contains(objId);
 
     public void SetCanHit(bool value)
     {

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Who answers to what is done to a fighter: its life, then its buffs.</summary>
 public abstract partial class EntityBase
 {
-    private readonly List<EntityCtrlBase> ctrlsList = [];
+    private readonly List<EntityCtrlBase> controllers = [];
 
     /// <summary>Debuffs that its hits bring, by their number.</summary>
     public Dictionary<int, BattleStruct.DeBuffStruct> DebuffList { get; } = [];
@@ -15,9 +15,9 @@ public abstract partial class EntityBase
     /// <summary>Passes a record on to all controllers. One that leaves meanwhile shortens the list, one that comes waits.</summary>
     public void ExcuteCommend<T>(EBattleAction action, in T data) where T : struct
     {
-        var count = ctrlsList.Count;
-        for (var i = 0; i < count && i < ctrlsList.Count; i++)
-            ctrlsList[i].ExcuteCommend(action, data);
+        var count = controllers.Count;
+        for (var i = 0; i < count && i < controllers.Count; i++)
+            controllers[i].ExcuteCommend(action, data);
     }
 
     public T AddController<T>() where T : EntityCtrlBase, new()
@@ -27,14 +27,14 @@ public abstract partial class EntityBase
         controller.SetEntity(this);
         if (controller.UseUpdate)
             Updater.AddUpdate(Label(controller), controller.OnUpdate);
-        ctrlsList.Add(controller);
+        controllers.Add(controller);
         return controller;
     }
 
     public T? GetController<T>() where T : EntityCtrlBase
     {
-        for (var i = ctrlsList.Count - 1; i >= 0; i--)
-            if (ctrlsList[i] is T found)
+        for (var i = controllers.Count - 1; i >= 0; i--)
+            if (controllers[i] is T found)
                 return found;
         return null;
     }
@@ -47,13 +47,13 @@ public abstract partial class EntityBase
 
     public void RemoveControllers()
     {
-        while (ctrlsList.Count > 0)
-            Remove(ctrlsList[^1]);
+        while (controllers.Count > 0)
+            Remove(controllers[^1]);
     }
 
-    public void AddDebuff(int debuffid, int level, int type) => DebuffList[debuffid] = new() { mSkillLevel = level, mSkillType = type };
+    public void AddDebuff(int debuffID, int level, int type) => DebuffList[debuffID] = new() { mSkillLevel = level, mSkillType = type };
 
-    public void RemoveDebuff(int debuffid) => DebuffList.Remove(debuffid);
+    public void RemoveDebuff(int debuffID) => DebuffList.Remove(debuffID);
 
     public Dictionary<int, BattleStruct.DeBuffStruct> GetDebuffList() => DebuffList;
 
@@ -96,7 +96,7 @@ public abstract partial class EntityBase
 
     private void Remove(EntityCtrlBase controller)
     {
-        ctrlsList.Remove(controller);
+        controllers.Remove(controller);
         if (controller.UseUpdate)
             Updater.RemoveUpdate(Label(controller), controller.OnUpdate);
         controller.OnRemove();

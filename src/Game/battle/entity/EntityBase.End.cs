@@ -66,10 +66,10 @@ public abstract partial class EntityBase
         OnDeInitLogic();
     }
 
-    public void DeInitMesh(bool showeffect)
+    public void DeInitMesh(bool showEffect)
     {
         ClearAzureDragonMarks();
-        if (showeffect)
+        if (showEffect)
             PlayDeadEffect();
         if (IsOnLineEntity)
             RanPlayGet();

@@ -66,13 +66,13 @@ public abstract partial class EntityBase
 
     public int GetSkillType(int skill_id, int define_type) => GetSkill(skill_id)?.mSkillType ?? define_type;
 
-    public Dictionary<int, bool> GetSkillDict() => skillidList.Distinct().ToDictionary(id => id, _ => true);
+    public Dictionary<int, bool> GetSkillDict() => skillIDs.Distinct().ToDictionary(id => id, _ => true);
 
     /// <summary>For those who try skills out.</summary>
     public void AddSkillTest([IdOf("Skill_skill")] int skillId, int skill_level)
     {
         AddSkillOverLying(skillId, skill_level);
-        skillidList.Add(skillId);
+        skillIDs.Add(skillId);
     }
 
     public bool GetImmuneFreeze() => GetState("icebuff");

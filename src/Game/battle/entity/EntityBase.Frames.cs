@@ -9,7 +9,7 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
     private const float FixedDelta = 0.1f;
 
     /// <summary>Set unless a challenge hides it, because it is far from the hero.</summary>
-    private bool showchallenge = true;
+    private bool isInSight = true;
 
     /// <summary>Whoever belongs to the player and stands frozen, though its clip should play, gets a push.</summary>
     void IUpdate.Update()
@@ -75,9 +75,9 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
 
     public void ShowChallengeEntity(bool show)
     {
-        if (show == showchallenge)
+        if (show == isInSight)
             return;
-        showchallenge = show;
+        isInSight = show;
         ShowEntity(show);
     }
 }

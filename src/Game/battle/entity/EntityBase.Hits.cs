@@ -9,7 +9,7 @@ public abstract partial class EntityBase
 {
     private int superArmor;
 
-    /// <summary>Null for who stands where he is hit.</summary>
+    /// <summary>How hits push it; null for one that no hit moves.</summary>
     protected KnockBack? KnockBack { get; init; }
 
     /// <summary>How fast the last hit pushes it, in units a second.</summary>
@@ -23,14 +23,14 @@ public abstract partial class EntityBase
     /// <summary>Battle time of the last damage.</summary>
     public float HittedLastTime { get; private set; }
 
-    /// <summary>How it takes one hit.</summary>
-    public HittedData GetHittedData(bool bulletthrough, float bulletangle) =>
-        GetCanHitted() ? OnHittedData(new(), bulletthrough, bulletangle) : new() { type = EHittedType.eInvincible };
+    /// <summary>How it reacts to a hit from that direction.</summary>
+    public HittedData GetHittedData(bool bulletThrough, float bulletAngle) =>
+        GetCanHitted() ? OnHittedData(new(), bulletThrough, bulletAngle) : new() { type = EHittedType.eInvincible };
 
     public HittedData GetHittedData(BulletBase bullet) =>
         GetHittedData(bullet.m_Data?.bThroughWall == true, bullet.Transform.EulerAngles.Y);
 
-    public virtual HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) => data;
+    public virtual HittedData OnHittedData(HittedData data, bool bulletThrough, float bulletAngle) => data;
 
     /// <summary>Not so soon after the last damage, and not while it is invincible.</summary>
     public bool GetCanHitted() =>

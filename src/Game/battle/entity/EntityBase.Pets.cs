@@ -16,19 +16,19 @@ public abstract partial class EntityBase
     private readonly List<long> babyArgs = [];
 
     /// <summary>Takes a pickup; an interrupted battle gives it back.</summary>
-    public void GetGoods([IdOf("Goods_food")] int goodid)
+    public void GetGoods([IdOf("Goods_food")] int goodsID)
     {
-        if (!GetGoodsInternal(goodid))
+        if (!GetGoodsInternal(goodsID))
             return;
-        LocalSave.Instance.BattleIn?.AddGood(goodid);
+        LocalSave.Instance.BattleIn?.AddGood(goodsID);
     }
 
-    public void BattleInGetGoods([IdOf("Goods_food")] int goodid) => GetGoodsInternal(goodid);
+    public void BattleInGetGoods([IdOf("Goods_food")] int goodsID) => GetGoodsInternal(goodsID);
 
     /// <summary>False when there is no such pickup.</summary>
-    public bool GetGoodsInternal([IdOf("Goods_food")] int goodid)
+    public bool GetGoodsInternal([IdOf("Goods_food")] int goodsID)
     {
-        if (LocalModelManager.Instance.Goods_food.GetBeanById(goodid) is not { } row)
+        if (LocalModelManager.Instance.Goods_food.GetBeanById(goodsID) is not { } row)
             return false;
         row.GetGoods(this);
         return true;
@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     public void RemoveBabySkillID(int id) => babySkillIds.Remove(id);
 
-    /// <summary>Learns what its pets know.</summary>
+    /// <summary>Teaches it what its pets know.</summary>
     public void BabiesClone()
     {
         var count = babySkillIds.Count;

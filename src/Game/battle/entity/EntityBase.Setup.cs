@@ -122,7 +122,7 @@ public abstract partial class EntityBase
         }
     }
 
-    /// <summary>A shield as large as its health.</summary>
+    /// <summary>Gives it a shield as large as its health.</summary>
     public void SetShieldType() => m_EntityData.ExcuteAttributes("AddShieldValue", m_EntityData.MaxHP);
 
     public void AddInitSkills()
@@ -131,12 +131,17 @@ public abstract partial class EntityBase
             AddSkillAuto(skill, mSkillLevel);
     }
 
-    /// <summary>Bosses share the big bar.</summary>
+    /// <summary>Adds a boss's health to the bar that the bosses of a room share.</summary>
     public void InitBossHP()
     {
-        // The bar has its health already, as far as that was known before it came.
-        if (IsPartOfBoss && m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID) is not 0 and var more)
-            GameLogic.Hold.BattleData.BossChangeHP(more);
+        if (IsPartOfBoss)
+        {
+            // The bar has its health already, as far as that was known before it came.
+            var unknown = m_EntityData.MaxHP - GameLogic.GetMaxHP(ClassID);
+            if (unknown != 0)
+                GameLogic.Hold.BattleData.BossChangeHP(unknown);
+        }
+
         if (!IsBoos || bDivide || bCall)
             return;
         GameLogic.Hold.BattleData.AddBossMaxHP(GetBossHP());

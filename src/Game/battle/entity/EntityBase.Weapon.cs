@@ -38,12 +38,14 @@ public abstract partial class EntityBase
         InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
     }
 
-    private static WeaponBase MakeWeapon(int id) =>
-        WeaponBase.Create($"{ConstString.WeaponClass}{id}")
-        ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row
-            ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}")
-            : null)
-        ?? new WeaponBase();
+    /// <summary>A weapon without a class of its own has that of its bullet, if there is one.</summary>
+    private static WeaponBase MakeWeapon(int id)
+    {
+        var weapon = WeaponBase.Create($"{ConstString.WeaponClass}{id}");
+        if (weapon is null && LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row)
+            weapon = WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}");
+        return weapon ?? new WeaponBase();
+    }
 
     public void ChangeWeapon([IdOf("Weapon_weapon")] int weaponID)
     {
@@ -135,7 +137,7 @@ public abstract partial class EntityBase
         PutAway();
     }
 
-    /// <summary>The next fighter that wears this body has a weapon of its own.</summary>
+    /// <summary>Takes the model out of its hand: the next fighter that wears this body has another weapon.</summary>
     private void PutAway()
     {
         if (!m_WeaponHand.Exists())
@@ -148,7 +150,7 @@ public abstract partial class EntityBase
     }
 }
 
-/// <summary>A model on its way, which can be told to stay away.</summary>
+/// <summary>A request for a model, which can be withdrawn until it is answered.</summary>
 internal sealed class PendingLoad
 {
     private string path = "";

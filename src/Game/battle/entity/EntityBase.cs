@@ -9,11 +9,11 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase : Component
 {
-    private Vector3 _position;
+    private Vector3 lastPosition;
     private EntityType type;
-    private EntityBase? hatredTargetP;
+    private EntityBase? hatredTarget;
 
-    /// <summary>What reports about it are called.</summary>
+    /// <summary>Its name in reports.</summary>
     public string ClassName { get; set; } = "";
 
     /// <summary>The character that it is, whatever body it wears.</summary>
@@ -30,7 +30,7 @@ public abstract partial class EntityBase : Component
     /// <summary>The row of the character whose body it wears.</summary>
     public Character_Char? m_Data { get; set; }
 
-    /// <summary>Set by <see cref="Init"/>, like all that fights.</summary>
+    /// <summary>Its health, attributes and states; set by <see cref="Init"/>.</summary>
     public EntityData m_EntityData { get; private set; } = null!;
 
     /// <summary>From the end of <see cref="Init"/> until its logic ends.</summary>
@@ -62,7 +62,7 @@ public abstract partial class EntityBase : Component
     public int TreasureIdx, TowerDoorIdx;
     public bool CanRefrsehRoom = true;
 
-    /// <summary>Death takes it away at once, without a sight of it.</summary>
+    /// <summary>It is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }
 
     /// <summary>The weapon with which it charges.</summary>
@@ -100,7 +100,7 @@ public abstract partial class EntityBase : Component
     public string _name => SceneObject.Name;
 
     /// <summary>Where it is, or was last.</summary>
-    public Vector3 position => this.Exists() ? Transform.Position : _position;
+    public Vector3 position => this.Exists() ? Transform.Position : lastPosition;
 
     /// <summary>Where it looks.</summary>
     public Vector3 eulerAngles { get; private set; }
@@ -108,11 +108,16 @@ public abstract partial class EntityBase : Component
     /// <summary>Whom it attacks; looks for somebody else when that one is no target any more.</summary>
     public EntityBase? m_HatredTarget
     {
-        get => IsTarget(hatredTargetP) ? hatredTargetP : hatredTargetP = FindTarget();
+        get
+        {
+            if (!IsTarget(hatredTarget))
+                hatredTarget = FindTarget();
+            return hatredTarget;
+        }
         set
         {
             if (value is null || IsSelf || !value.GetIsDead())
-                hatredTargetP = value;
+                hatredTarget = value;
         }
     }
 
@@ -127,7 +132,7 @@ public abstract partial class EntityBase : Component
         if (!this.Exists())
             return;
         Transform.Position = pos;
-        _position = pos;
+        lastPosition = pos;
         m_Body?.SetOrder();
     }
 
@@ -137,7 +142,7 @@ public abstract partial class EntityBase : Component
         UpdateName();
     }
 
-    /// <summary>Traps make no monster elite.</summary>
+    /// <summary>Makes it an elite monster, but not in a room with traps.</summary>
     public void SetElite(bool elite) => IsElite = elite && GameLogic.Release.MapCreatorCtrl?.IsTrapMap() != true;
 
     public void SetShield(bool shield) => IsShield = shield;
@@ -146,7 +151,7 @@ public abstract partial class EntityBase : Component
 
     public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
 
-    public void SetCallID([IdOf("Character_Char")] int callid, Vector3 endpos) => (CallID, CallEndPos) = (callid, endpos);
+    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos) => (CallID, CallEndPos) = (callID, endpos);
 
     // Hooks for the kinds
     public virtual void UpdateName()
@@ -169,11 +174,13 @@ public abstract partial class EntityBase : Component
     private EntityBase? FindTarget()
     {
         if (this == GameLogic.Self)
-            return GameLogic.FindTarget(this,
-                GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value),
-                sameteam: false);
+        {
+            var reach = GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value);
+            return GameLogic.FindTarget(this, reach, sameTeam: false);
+        }
+
         return m_EntityData.GetIsDisorder()
-            ? GameLogic.FindTarget(this, sameteam: true, GameLogic.Self)
-            : GameLogic.FindTarget(this, sameteam: false, null);
+            ? GameLogic.FindTarget(this, sameTeam: true, GameLogic.Self)
+            : GameLogic.FindTarget(this, sameTeam: false, null);
     }
 }

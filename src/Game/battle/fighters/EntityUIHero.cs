@@ -60,9 +60,7 @@ public class EntityUIMonsterBase : EntityTouchBase
             DeInit();
         }
         else
-        {
             base.DeadCallBack();
-        }
     }
 
     public override void HitEntity(EntityBase e)
@@ -70,9 +68,9 @@ public class EntityUIMonsterBase : EntityTouchBase
         if (!GetColliderEnable())
             return;
         var damage = (long)((1 + m_EntityData.attribute.Attack_Value.Value) * -m_EntityData.GetBodyHit());
+        var kind = m_EntityData.GetDamageType(DamageKind.Body);
         if (m_SoldierData is { } row)
-            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(DamageKind.Body), e,
-                this, damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+            GameLogic.SendHit_Damage(kind, e, this, damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
         OnHitEntity(e);
     }
 }

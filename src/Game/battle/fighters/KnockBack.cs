@@ -3,14 +3,16 @@ namespace Game.Battle;
 /// <summary>A fighter flies back for a moment after a hit, slower and slower.</summary>
 public sealed class KnockBack
 {
-    /// <summary>Speed for each unit of the way.</summary>
-    private const float HittedMax = 30;
+    /// <summary>The speed after a hit that throws back with all its force.</summary>
+    private const float MostSpeed = 30;
 
-    private const int HittedArgsLength = 3;
+    private const int Steps = 3;
+
+    /// <summary>Up to so many degrees from where somebody looks lies before him.</summary>
     private const float Front = 90;
 
-    private float hittedReal;
-    private int hittedBackIndex;
+    private float speed;
+    private int stepsLeft;
 
     /// <summary>Begins as a hit says, unless the fighter holds its ground.</summary>
     public void Start(EntityBase entity, HittedData hit)
@@ -24,8 +26,8 @@ public sealed class KnockBack
     {
         if (entity.State != EntityState.Normal)
             return;
-        hittedReal = backRatio * HittedMax;
-        hittedBackIndex = HittedArgsLength;
+        speed = backRatio * MostSpeed;
+        stepsLeft = Steps;
         entity.State = EntityState.Hitted;
     }
 
@@ -33,9 +35,10 @@ public sealed class KnockBack
     {
         if (entity.State != EntityState.Hitted)
             return;
-        if (hittedBackIndex >= 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
+        if (stepsLeft >= 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
         {
-            entity.HittedV = hittedReal * hittedBackIndex-- / HittedArgsLength;
+            entity.HittedV = speed * stepsLeft / Steps;
+            stepsLeft--;
             return;
         }
 
@@ -45,9 +48,9 @@ public sealed class KnockBack
     }
 
     /// <summary>A shield held in front takes most of a bullet that comes towards it.</summary>
-    public static HittedData ShieldFront(HittedData data, float facing, float bulletangle)
+    public static HittedData ShieldFront(HittedData data, float facing, float bulletAngle)
     {
-        if (!IsFromBehind(facing, bulletangle))
+        if (!IsFromBehind(facing, bulletAngle))
         {
             data.type = EHittedType.eDefence;
             data.hitratio = 0.4f;
@@ -56,5 +59,5 @@ public sealed class KnockBack
     }
 
     /// <summary>A bullet that flies the way in which somebody looks meets the back.</summary>
-    public static bool IsFromBehind(float facing, float bulletangle) => MathF.Abs(Angles.Between(bulletangle, facing)) < Front;
+    public static bool IsFromBehind(float facing, float bulletAngle) => MathF.Abs(Angles.Between(bulletAngle, facing)) < Front;
 }

@@ -10,7 +10,7 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
     private EntityBase? other;
     private float lastHit = -Pause;
 
-    /// <summary>True when the object belongs to an enemy; one who is confused takes everybody for an enemy.</summary>
+    /// <summary>Begins when the object belongs to an enemy, and returns whether it does.</summary>
     public bool Begin(SceneObject o)
     {
         if (EnemyOf(owner, o) is not { } enemy)
@@ -43,19 +43,24 @@ internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
         hit(other);
     }
 
+    /// <summary>The enemy to whom an object belongs, if any. Who is confused takes everybody for an enemy.</summary>
     public static EntityBase? EnemyOf(EntityBase owner, SceneObject o)
     {
         if (o.Layer != LayerManager.Player && o.Layer != LayerManager.Fly)
             return null;
         var entity = GameLogic.Release.Entity.GetEntityByChild(o);
-        return entity.Exists() && entity.IsInit && entity != owner
-            && (owner.m_EntityData.GetIsDisorder() || !GameLogic.IsSameTeam(owner, entity))
-            ? entity
-            : null;
+        if (!entity.Exists() || !entity.IsInit || entity == owner)
+            return null;
+        var isEnemy = owner.m_EntityData.GetIsDisorder() || !GameLogic.IsSameTeam(owner, entity);
+        return isEnemy ? entity : null;
     }
 
     /// <summary>Areas do not tell when the other one jumped away.</summary>
-    private bool IsFar(EntityBase other) =>
-        owner.GetColliderTrigger()
-            && System.Numerics.Vector3.Distance(owner.position, other.position) > owner.GetCollidersSize() + other.GetCollidersSize();
+    private bool IsFar(EntityBase other)
+    {
+        if (!owner.GetColliderTrigger())
+            return false;
+        var distance = System.Numerics.Vector3.Distance(owner.position, other.position);
+        return distance > owner.GetCollidersSize() + other.GetCollidersSize();
+    }
 }

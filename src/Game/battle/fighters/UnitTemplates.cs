@@ -29,8 +29,10 @@ internal static class UnitTemplates
     /// <summary>Gives an object its fighter, if it has none.</summary>
     public static void Enliven(string path, SceneObject model)
     {
-        if (KindOf(path) is { } kind && model.GetComponent<EntityBase>() is null)
-            model.AddComponent(Component.Create($"{kind.Class}{path.AsSpan(kind.Path.Length)}") ?? Component.Create(kind.Base)!);
+        if (KindOf(path) is not { } kind || model.GetComponent<EntityBase>() is not null)
+            return;
+        var number = path[kind.Path.Length..];
+        model.AddComponent(Component.Create(kind.Class + number) ?? Component.Create(kind.Base)!);
     }
 
     private static (string Path, string Class, string Base)? KindOf(string path)

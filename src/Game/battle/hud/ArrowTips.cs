@@ -13,8 +13,7 @@ public sealed class ArrowTipCtrl : Component
     public void ChangeColor(Color color)
     {
         arrowImage ??= SceneObject.Find("Arrow")?.GetComponent<Image>();
-        if (arrowImage is not null)
-            arrowImage.Color = color;
+        arrowImage?.Color = color;
     }
 }
 
@@ -25,7 +24,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
 
     private SceneObject? arrow;
     private Image? progress;
-    private Label? cdTxt;
+    private Label? timeText;
     private float maxDuration;
     private float passed;
     private int shownSecond = -1;
@@ -38,8 +37,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         shownSecond = -1;
         if (show)
             maxDuration = duration;
-        if (progress is not null)
-            progress.FillAmount = 0;
+        progress?.FillAmount = 0;
     }
 
     public void Update()
@@ -52,10 +50,10 @@ public sealed class LightArrowCtrl : Component, IUpdate
         passed = Math.Min(maxDuration, passed + GameTime.Delta);
         progress.FillAmount = passed / maxDuration;
         var second = Math.Max(0, (int)(maxDuration - passed));
-        if (second == shownSecond || cdTxt is null)
+        if (second == shownSecond || timeText is null)
             return;
         shownSecond = second;
-        cdTxt.Text = LeftTime(second);
+        timeText.Text = LeftTime(second);
     }
 
     /// <summary>The second that runs counts as a whole one: "05", "1:16".</summary>
@@ -95,7 +93,7 @@ public sealed class LightArrowCtrl : Component, IUpdate
         made.Transform.LocalPosition = Vector3.Zero;
         made.Transform.LocalScale = Vector3.One;
         progress = made.Find("Child/Arrow")?.GetComponent<Image>();
-        cdTxt = made.Find("Child/Text")?.GetComponent<Label>();
+        timeText = made.Find("Child/Text")?.GetComponent<Label>();
         Show(false, 1);
     }
 }

@@ -42,7 +42,7 @@ public sealed class BattleConditionUI1001 : BattleConditionUIBase
     protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}:{Battle.GetHittedCount()}/{Limit}";
 }
 
-/// <summary>The time.</summary>
+/// <summary>How long the battle has lasted, and how long it may.</summary>
 public sealed class BattleConditionUI1002 : BattleConditionUIBase
 {
     protected override string OnRefresh() => $"{Utils.GetSecond2String(Battle.GetGameTime())}/{Limit}";

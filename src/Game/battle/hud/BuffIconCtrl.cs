@@ -39,16 +39,18 @@ public sealed class BuffIconCtrl : Component
     protected override void Awake()
     {
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).SceneObject is var icon)
-                slots[icon.Name] = new(icon);
+        {
+            var icon = Transform.GetChild(i).SceneObject;
+            slots[icon.Name] = new(icon);
+        }
+
         CleanUp();
     }
 
     private static void Refresh(string attribute, Slot slot)
     {
         slot.Icon.SetActive(slot.Count > 0);
-        if (slot.Text is { } text)
-            text.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.Number(slot.Count));
+        slot.Text?.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.Number(slot.Count));
     }
 
     private sealed class Slot(SceneObject icon)

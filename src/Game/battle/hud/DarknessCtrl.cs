@@ -6,7 +6,10 @@ namespace Game.Battle;
 /// <summary>The dark of a room, and in it the light around the hero. It closes in when his light goes out.</summary>
 public sealed partial class DarknessCtrl : Component, ILateUpdate
 {
-    private const float Bright = 1, Dim = 0.55f, Second = 1.6f;
+    /// <summary>Sizes of the light around the hero.</summary>
+    private const float Wide = 1.8f, Bright = 1, Dim = 0.55f;
+
+    private const float ChangePerSecond = 1.6f;
 
     [View] private Image Shade = null!;
 
@@ -18,10 +21,10 @@ public sealed partial class DarknessCtrl : Component, ILateUpdate
             return;
         Shade.Transform.Position = Utils.WorldToUIPoint(hero.position);
         var wanted = hero.HaveBuff(GameLogic.Release.MapCreatorCtrl.GetLightBuffID()) ? Bright : Dim;
-        size += Math.Clamp(wanted - size, -GameTime.Delta * Second, GameTime.Delta * Second);
+        var step = GameTime.Delta * ChangePerSecond;
+        size += Math.Clamp(wanted - size, -step, step);
         Shade.Transform.LocalScale = new(size, size, 1);
     }
 
-    /// <summary>It begins wide.</summary>
-    protected override void OnEnable() => size = Bright * 1.8f;
+    protected override void OnEnable() => size = Wide;
 }

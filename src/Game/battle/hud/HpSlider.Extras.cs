@@ -17,25 +17,28 @@ public sealed partial class HpSlider
 
     [View(Optional = true)] private RectTransform? Image_Process_BG = null, Image_Process = null;
 
-    private float maxHP;
-    private float hppercent, hppercent2;
+    /// <summary>The most health at which the bar grows no longer.</summary>
+    private float fullLengthHP;
+
+    /// <summary>Where the lines of <see cref="ShowHPLine"/> are.</summary>
+    private float linePart, linePart2;
     private float processTime, maxProcessTime;
-    private bool isAddProcess, updateProcess;
-    private int notShowHPMaxChangeTipCount;
+    private bool isAddProcess, showsProcess;
+    private int untoldChanges;
 
     /// <summary>Off: changes of the most health are not told.</summary>
     public bool IsHPShowTip { get; set; } = true;
 
     /// <summary>The next change of the most health is not told.</summary>
-    public void SetNotShowHPMaxChangeTipOnce() => notShowHPMaxChangeTipCount++;
+    public void SetNotShowHPMaxChangeTipOnce() => untoldChanges++;
 
     [ForScripts]
-    public void ClearNotShowHPMaxChangeTipCount() => notShowHPMaxChangeTipCount = 0;
+    public void ClearNotShowHPMaxChangeTipCount() => untoldChanges = 0;
 
     /// <summary>Marks a part of the bar, below which a skill begins to work.</summary>
     public void ShowHPLine(bool show, float hpper)
     {
-        hppercent = hpper;
+        linePart = hpper;
         Line?.SceneObject.SetActive(show);
         PlaceLine(Line, hpper);
     }
@@ -43,7 +46,7 @@ public sealed partial class HpSlider
     /// <inheritdoc cref="ShowHPLine"/>
     public void ShowHPLine2(bool show, float hpper)
     {
-        hppercent2 = hpper;
+        linePart2 = hpper;
         Line2?.SceneObject.SetActive(show);
         PlaceLine(Line2, hpper);
     }
@@ -54,7 +57,7 @@ public sealed partial class HpSlider
         processTime = cur;
         maxProcessTime = max;
         isAddProcess = isAdd;
-        updateProcess = true;
+        showsProcess = true;
     }
 
     /// <summary>Lets a word rise from the bar.</summary>
@@ -77,10 +80,14 @@ public sealed partial class HpSlider
 
     private void OnMaxHPUpdate(long before, long after)
     {
-        if (IsHPShowTip && notShowHPMaxChangeTipCount > 0)
-            notShowHPMaxChangeTipCount--;
-        else if (IsHPShowTip)
-            GameLogic.ShowHPMaxChange(after - before);
+        if (IsHPShowTip)
+        {
+            if (untoldChanges > 0)
+                untoldChanges--;
+            else
+                GameLogic.ShowHPMaxChange(after - before);
+        }
+
         OnMaxHPUpdateInternal();
     }
 
@@ -90,14 +97,16 @@ public sealed partial class HpSlider
     private void OnMaxHPUpdateInternal()
     {
         var first = Data.attribute.GetHPBase();
-        var width = first <= 0 ? MostWidth : Math.Min(Math.Min(maxHP, Data.MaxHP) / first * UsualWidth, MostWidth);
+        var width = MostWidth;
+        if (first > 0)
+            width = Math.Min(Math.Min(fullLengthHP, Data.MaxHP) / first * UsualWidth, MostWidth);
         HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
         if (HPSlider.Transform is RectTransform all)
             all.SizeDelta = all.SizeDelta with { X = width };
         UpdateHP();
         Fill(HP_FG_Reduce, reduce);
-        PlaceLine(Line, hppercent);
-        PlaceLine(Line2, hppercent2);
+        PlaceLine(Line, linePart);
+        PlaceLine(Line2, linePart2);
     }
 
     private void PlaceLine(RectTransform? line, float part)
@@ -108,12 +117,13 @@ public sealed partial class HpSlider
 
     private void UpdateProcess()
     {
-        if (!updateProcess)
+        if (!showsProcess)
             return;
-        updateProcess = entity is { IsSelf: true } && (isAddProcess ? processTime < maxProcessTime : processTime > 0);
-        Image_Process_BG?.SceneObject.SetActive(updateProcess);
-        Image_Process?.SceneObject.SetActive(updateProcess);
-        if (Image_Process is { } bar && Image_Process_BG is { } back && updateProcess)
+        var goesOn = isAddProcess ? processTime < maxProcessTime : processTime > 0;
+        showsProcess = goesOn && entity is { IsSelf: true };
+        Image_Process_BG?.SceneObject.SetActive(showsProcess);
+        Image_Process?.SceneObject.SetActive(showsProcess);
+        if (Image_Process is { } bar && Image_Process_BG is { } back && showsProcess)
             bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(processTime / maxProcessTime, 0, 1) };
         processTime += isAddProcess ? BattleTime.Delta : -BattleTime.Delta;
     }

@@ -12,8 +12,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 {
     private const float Frame = 3;
 
-    /// <summary>What was lost shrinks by such a part of the gap in each frame, at least by the second.</summary>
-    private const float ReduceStep = 1 / 70f, minReduceScale = 0.008f;
+    /// <summary>What was lost shrinks by such a part of the gap in each frame, and at least by so much of the bar.</summary>
+    private const float ReduceStep = 1 / 70f, LeastReduceStep = 0.008f;
 
     [View] private SceneObject HPSlider = null!;
     [View] private RectTransform HP_BG = null!, HP_FG_Reduce = null!, HP_FG = null!, HP_FG_Blue = null!;
@@ -25,9 +25,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
 
     private EntityBase? entity;
-    private bool autoRecycleHpSlider = true;
+    private bool endsWithFighter = true;
     private float fill = 1, reduce = 1;
-    private bool reducingHP;
+    private bool isShrinking;
 
     /// <summary>Bound to a fighter.</summary>
     public bool InitComplete { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     public void Init(EntityBase entity)
     {
         this.entity = entity;
-        maxHP = Data.MaxHP * MostGrowth;
+        fullLengthHP = Data.MaxHP * MostGrowth;
         InitComplete = true;
         if (IsSelf)
         {
@@ -63,8 +63,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
         InitComplete = false;
         entity = null;
-        autoRecycleHpSlider = true;
-        notShowHPMaxChangeTipCount = 0;
+        endsWithFighter = true;
+        untoldChanges = 0;
         SceneObject.Destroy();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         if (entity is null)
             return;
         var part = Data.GetHPPercent();
-        reducingHP |= fill > part;
+        isShrinking |= fill > part;
         fill = part;
         Fill(HP_FG, fill);
         if (Text_HP is { SceneObject.ActiveSelf: true })
@@ -96,14 +96,15 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     }
 
     /// <summary>Ends the bar by itself when its fighter is gone.</summary>
-    public void SetAutoRecyle(bool auto) => autoRecycleHpSlider = auto;
+    public void SetAutoRecyle(bool auto) => endsWithFighter = auto;
 
     /// <summary>Shows the skill of an elite monster.</summary>
     public void UpdateSkillIcon(int id, int idx)
     {
         if (entity is not { IsElite: true })
             return;
-        if ((idx switch { 0 => SkillIcon, 1 => SkillIcon2, _ => null }) is { } icon)
+        var icon = idx switch { 0 => SkillIcon, 1 => SkillIcon2, _ => null };
+        if (icon is not null)
         {
             SpriteManager.GetSkillIcon(id, icon);
             icon.SceneObject.SetActive(true);
@@ -130,13 +131,13 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete)
             return;
-        if (autoRecycleHpSlider && (!entity.Exists() || entity.GetIsDead()))
+        if (endsWithFighter && (!entity.Exists() || entity.GetIsDead()))
         {
             DeInit();
             return;
         }
 
-        if (reducingHP)
+        if (isShrinking)
             Reduce();
         UpdateProcess();
     }
@@ -145,8 +146,8 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
         if (!InitComplete || !entity.Exists() || entity.GetIsDead())
             return;
-        var at = Utils.WorldToUIPoint(entity.m_Body?.HPMask?.Position ?? entity.position);
-        ((RectTransform)Transform).AnchoredPosition = new(at.X, at.Y);
+        var point = Utils.WorldToUIPoint(entity.m_Body?.HPMask?.Position ?? entity.position);
+        ((RectTransform)Transform).AnchoredPosition = new(point.X, point.Y);
     }
 
     protected override void Awake()
@@ -172,9 +173,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 
     private void Reduce()
     {
-        var step = Math.Max((reduce - fill) * ReduceStep, minReduceScale);
-        reducingHP = fill <= reduce - step;
-        reduce = reducingHP ? reduce - step : fill;
+        var step = Math.Max((reduce - fill) * ReduceStep, LeastReduceStep);
+        isShrinking = fill <= reduce - step;
+        reduce = isShrinking ? reduce - step : fill;
         Fill(HP_FG_Reduce, reduce);
     }
 
@@ -184,11 +185,12 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
         if (!IsSelf)
             return;
         Fill(HP_FG_Gold, OfMax(Data.SuitAbsorb_CurrentHitValue));
-        Fill(HP_FG_Shield,
-            Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)), 0, 1));
-        Fill(HP_FG_Gold0,
-            Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4)), 0, 1));
+        FillShield(HP_FG_Shield, DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1);
+        FillShield(HP_FG_Gold0, DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4);
     }
+
+    private void FillShield(RectTransform? bar, DAMAGE_ABSORPTION_SHELID_TYPE shield) =>
+        Fill(bar, Math.Clamp(OfMax(Data.GetDamageAbsorptionShieldValue((int)shield)), 0, 1));
 
     private float OfMax(long value) => Data.MaxHP < 1 ? 0 : (float)value / Data.MaxHP;
 }

@@ -14,16 +14,16 @@ public partial class BodyMask
     private static readonly Color gold = new(1, 197 / 255f, 46 / 255f);
 
     /// <summary>The tints, the stronger one first, with the number of things that ask for each.</summary>
-    private readonly BodyElementData[] elementColor =
+    private readonly BodyElementData[] tints =
     [
         new(EElementType.eFire, new(1, 58 / 255f, 0)),
         new(EElementType.eIce, new(0, 181 / 255f, 1)),
     ];
 
-    private readonly HashSet<string> elementDic = [];
+    private readonly HashSet<string> marks = [];
     private readonly OwnEffect burr = new();
-    private bool hittedColor;
-    private float hittedTime;
+    private bool isFlashing;
+    private float flashTime;
     private bool isElite;
     private Sequence? fall;
 
@@ -39,8 +39,8 @@ public partial class BodyMask
     /// <summary>Flashes. Where the hit came from and what kind it was makes no difference here.</summary>
     public virtual void Hitted(Vector3 hittedDirection, HitType type)
     {
-        hittedColor = true;
-        hittedTime = Updater.AliveTime;
+        isFlashing = true;
+        flashTime = Updater.AliveTime;
         mShaderBase?.SetHitted();
         OnHittedColorBefore();
     }
@@ -59,13 +59,13 @@ public partial class BodyMask
 
     protected virtual void OnHittedColor()
     {
-        if (!hittedColor || m_Entity?.m_HitEdit is not { } hits)
+        if (!isFlashing || m_Entity?.m_HitEdit is not { } hits)
             return;
-        var time = Updater.AliveTime - hittedTime;
+        var time = Updater.AliveTime - flashTime;
         mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
         if (!hits.IsHittedWhiteEnd(time))
             return;
-        hittedColor = false;
+        isFlashing = false;
         UpdateElement();
     }
 
@@ -93,16 +93,16 @@ public partial class BodyMask
     public void RemoveElement(EElementType type) => ChangeElement(type, -1);
 
     /// <summary>Marks by name, for those who only want to know.</summary>
-    public void AddElement(string element) => elementDic.Add(element);
+    public void AddElement(string element) => marks.Add(element);
 
-    public void RemoveElement(string element) => elementDic.Remove(element);
+    public void RemoveElement(string element) => marks.Remove(element);
 
-    public bool GetElement(string element) => elementDic.Contains(element);
+    public bool GetElement(string element) => marks.Contains(element);
 
     /// <summary>Shows the tint that counts, or none.</summary>
     public void UpdateElement()
     {
-        foreach (var element in elementColor)
+        foreach (var element in tints)
             if (element.count > 0)
             {
                 mShaderBase?.SetElement(element.color);
@@ -115,7 +115,7 @@ public partial class BodyMask
     /// <summary>The dead lie down, also those that died in the air.</summary>
     public void DeadDown()
     {
-        hittedColor = false;
+        isFlashing = false;
         if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
             return;
         var from = body.LocalPosition.Y;
@@ -124,8 +124,8 @@ public partial class BodyMask
     }
 
     /// <summary>
-    /// An elite is larger than its kind, has a rim of gold, and the burr that
-    /// makes it so cross is in sight. What can be hit of it stays as it is.
+    /// An elite is larger than its kind, has a rim of gold, and the burr that makes it so cross is in sight. What can be hit of it stays
+    /// as it is.
     /// </summary>
     public void OnElite()
     {
@@ -152,9 +152,9 @@ public partial class BodyMask
     public void TakeLooks(BodyMask other)
     {
         other.burr.End();
-        for (var i = 0; i < elementColor.Length; i++)
-            elementColor[i].count = other.elementColor[i].count;
-        elementDic.UnionWith(other.elementDic);
+        for (var i = 0; i < tints.Length; i++)
+            tints[i].count = other.tints[i].count;
+        marks.UnionWith(other.marks);
         if (other.mShaderBase is { } worn)
             mShaderBase?.TakeLooks(worn);
         UpdateElement();
@@ -170,19 +170,19 @@ public partial class BodyMask
     /// <summary>What others have asked for on this body is over.</summary>
     private void ClearElements()
     {
-        hittedColor = false;
-        elementDic.Clear();
-        foreach (var element in elementColor)
+        isFlashing = false;
+        marks.Clear();
+        foreach (var element in tints)
             element.count = 0;
     }
 
     private void ChangeElement(EElementType type, int by)
     {
-        foreach (var element in elementColor)
+        foreach (var element in tints)
             if (element.type == type)
                 element.count += by;
         // A flash ends with the tint that is due then.
-        if (!hittedColor)
+        if (!isFlashing)
             UpdateElement();
     }
 }

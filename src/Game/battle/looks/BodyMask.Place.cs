@@ -5,6 +5,8 @@ namespace Game.Battle;
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
+    private const int AboveAll = 999;
+
     private bool flyStone;
     private bool isVisible;
     private Sequence? growth;
@@ -47,7 +49,7 @@ public partial class BodyMask
     {
         if (!m_Entity.Exists())
             return;
-        var order = flyStone ? 999 : (int)(-Transform.Position.Z - 1.666f);
+        var order = flyStone ? AboveAll : (int)(-Transform.Position.Z - 1.666f);
         mShaderBase?.SetOrder(order);
         m_Entity.m_Weapon?.SetOrder(order);
     }

@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// </summary>
 public partial class BodyMask : PauseObject, IUpdate
 {
-    private readonly Dictionary<int, Transform> weaponPosList = [];
+    private readonly Dictionary<int, Transform> weaponNodes = [];
     private float addScale;
 
     public Transform? LeftWeapon { get; set; }
@@ -94,14 +94,15 @@ public partial class BodyMask : PauseObject, IUpdate
     public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;
 
     /// <summary>The node on which bullets of a weapon hang; it stays where it was made.</summary>
-    public Transform GetWeaponNode(int index, Transform t)
+    public Transform GetWeaponNode(int index, Transform muzzle)
     {
-        if (weaponPosList.TryGetValue(index, out var cached))
+        if (weaponNodes.TryGetValue(index, out var cached))
             return cached;
-        var node = new SceneObject($"WeaponNode_{index}",
-            (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject).Transform;
-        node.Position = t.Position;
-        return weaponPosList[index] = node;
+        var parent = (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject;
+        var node = new SceneObject($"WeaponNode_{index}", parent).Transform;
+        node.Position = muzzle.Position;
+        weaponNodes[index] = node;
+        return node;
     }
 
     public void SetLocalPosition(float x, float z) => Transform.LocalPosition = new(x, 0, z);

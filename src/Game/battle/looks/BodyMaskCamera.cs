@@ -6,11 +6,11 @@ namespace Game.Battle;
 /// <summary>Looks ten times a second whether a body is on the screen. The hero aims only at what the player sees.</summary>
 public class BodyMaskCamera
 {
-    private const float updateTime = 0.1f;
+    private const float Pause = 0.1f;
 
     private readonly EntityBase entity;
     private readonly string label;
-    private float currentTime;
+    private float lookedTime;
 
     public BodyMaskCamera(EntityBase entity)
     {
@@ -29,10 +29,10 @@ public class BodyMaskCamera
     public void OnUpdate(float delta)
     {
         if (entity.m_Body is not { } body || GameLogic.Release.Game.RoomState != RoomState.Runing
-            || Updater.AliveTime - currentTime <= updateTime)
+            || Updater.AliveTime - lookedTime <= Pause)
             return;
         var point = Utils.World2Screen(body.Transform.Position);
         body.SetIsVislble(point.X >= 0 && point.X <= Width && point.Y >= 0 && point.Y <= Height);
-        currentTime = Updater.AliveTime;
+        lookedTime = Updater.AliveTime;
     }
 }

@@ -20,8 +20,9 @@ public abstract class BodyShaderBase
     /// <summary>Paths of the looks that lie over the body, the last one on top.</summary>
     private readonly List<string> overlays = [];
     private readonly List<Figure> figures = [];
-    private float warning;
-    private float red;
+
+    /// <summary>Seconds that the warnings still last.</summary>
+    private float warning, red;
     private Color ownSkin = Color.White;
     private Color skin = Color.White;
     private Color element = Color.White;
@@ -190,9 +191,13 @@ public abstract class BodyShaderBase
         }
     }
 
-    private static Color ColorOf(string textureid) =>
-        Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureid}")?.Recipe.Palette.Find("skin") is { } rgb
-            ? new((rgb >> 16 & 0xFF) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f) : Color.White;
+    private static Color ColorOf(string textureid)
+    {
+        var recipe = Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureid}")?.Recipe;
+        if (recipe?.Palette.Find("skin") is not { } rgb)
+            return Color.White;
+        return new((rgb >> 16 & 0xFF) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f);
+    }
 
     private void Show()
     {
@@ -202,9 +207,18 @@ public abstract class BodyShaderBase
 
     private void ShowOverlay()
     {
-        var over = warning > 0 ? Warning : red > 0 ? Red : overlays.Count > 0 ? overlays[^1] : null;
+        var overlay = TopOverlay();
         foreach (var figure in figures)
-            figure.Overlay = over;
+            figure.Overlay = overlay;
+    }
+
+    private string? TopOverlay()
+    {
+        if (warning > 0)
+            return Warning;
+        if (red > 0)
+            return Red;
+        return overlays.Count > 0 ? overlays[^1] : null;
     }
 }
 

@@ -5,12 +5,12 @@ namespace Game.Battle;
 /// <summary>The shadow of a monster that flies up, follows the hero and comes down: it warns of the place of the landing.</summary>
 public sealed class GroundShadowCtrl : Component, IUpdate
 {
-    private const float alltime = 10;
+    private const float Longest = 10;
     private const float Dark = 0.4f;
 
-    private Figure? ren;
+    private Figure? figure;
     private AutoDestroy? autoDestroy;
-    private bool isWarning;
+    private bool hasWarned;
     private Sequence? change;
 
     public void Init(float duration)
@@ -21,8 +21,8 @@ public sealed class GroundShadowCtrl : Component, IUpdate
 
     public void FlyUp(float duration)
     {
-        autoDestroy?.SetDestroyTime(alltime);
-        isWarning = false;
+        autoDestroy?.SetDestroyTime(Longest);
+        hasWarned = false;
         Put(Color.White, 0, 0);
         Change(duration, Color.Black, Dark, 1);
     }
@@ -30,16 +30,16 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     /// <summary>Once for each flight.</summary>
     public void FlyDownWarning(float duration)
     {
-        if (isWarning)
+        if (hasWarned)
             return;
-        isWarning = true;
-        Change(duration, Color.White, ren?.Alpha ?? 0, 0.5f);
+        hasWarned = true;
+        Change(duration, Color.White, figure?.Alpha ?? 0, 0.5f);
     }
 
     public void FlyDown(float duration)
     {
-        isWarning = false;
-        Change(duration, ren?.Tint ?? Color.White, ren?.Alpha ?? 0, 0);
+        hasWarned = false;
+        Change(duration, figure?.Tint ?? Color.White, figure?.Alpha ?? 0, 0);
     }
 
     public void OnEnd() => autoDestroy?.SetDestroyTime(0);
@@ -51,12 +51,12 @@ public sealed class GroundShadowCtrl : Component, IUpdate
             Transform.Position = Transform.Position with { Y = hero.position.Y };
     }
 
-    protected override void Awake() => ren = SceneObject.GetComponent<Figure>();
+    protected override void Awake() => figure = SceneObject.GetComponent<Figure>();
 
     protected override void Start()
     {
         autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
-        autoDestroy.SetDestroyTime(alltime);
+        autoDestroy.SetDestroyTime(Longest);
     }
 
     protected override void OnDestroy() => change?.Kill();
@@ -64,17 +64,17 @@ public sealed class GroundShadowCtrl : Component, IUpdate
     private void Put(Color color, float alpha, float scale)
     {
         Transform.LocalScale = new(scale);
-        if (ren is not null)
+        if (figure is not null)
         {
-            ren.Tint = color;
-            ren.Alpha = alpha;
+            figure.Tint = color;
+            figure.Alpha = alpha;
         }
     }
 
     private void Change(float duration, Color color, float alpha, float scale)
     {
-        var fromColor = ren?.Tint ?? Color.White;
-        var fromAlpha = ren?.Alpha ?? 0;
+        var fromColor = figure?.Tint ?? Color.White;
+        var fromAlpha = figure?.Alpha ?? 0;
         var fromScale = Transform.LocalScale.X;
         change?.Kill();
         change = Tweens.New().Change(duration, part =>

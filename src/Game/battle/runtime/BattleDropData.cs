@@ -14,7 +14,7 @@ public sealed class BattleDropData
     public BattleDropData(FoodType type, FoodOneType childtype, object? data) =>
         (this.type, this.childtype, this.data) = (type, childtype, data);
 
-    /// <summary>Gold looks the bigger the more it is.</summary>
+    /// <summary>Gold looks bigger the more it is.</summary>
     public BattleDropData(FoodType type, object? data)
     {
         if (type is not (FoodType.eSkill or FoodType.eEquip or FoodType.eGold))
@@ -25,14 +25,16 @@ public sealed class BattleDropData
 
         this.type = type;
         this.data = data;
-        childtype = type != FoodType.eGold ? FoodOneType.eGold01 : Convert.ToInt64(data) switch
-        {
-            < 10 => FoodOneType.eGold01,
-            < 100 => FoodOneType.eGold02,
-            < 1000 => FoodOneType.eGold03,
-            _ => FoodOneType.eGold04,
-        };
+        childtype = type == FoodType.eGold ? LookOfGold(Convert.ToInt64(data)) : FoodOneType.eGold01;
     }
 
     public override string ToString() => $"FoodType:{type} FoodOneType:{childtype} data:{data}";
+
+    private static FoodOneType LookOfGold(long amount) => amount switch
+    {
+        < 10 => FoodOneType.eGold01,
+        < 100 => FoodOneType.eGold02,
+        < 1000 => FoodOneType.eGold03,
+        _ => FoodOneType.eGold04,
+    };
 }

@@ -13,7 +13,7 @@ public sealed partial class BattleModuleData
     private long towerMaxHP, towerCurrentHP;
     private int towerMaxEnter;
 
-    /// <summary>One for all hits, which come many times a second.</summary>
+    /// <summary>Sent again for each hit, because hits come many times a second.</summary>
     private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HP);
 
     public void AddBossMaxHP(long hp)
@@ -52,7 +52,7 @@ public sealed partial class BattleModuleData
     /// <param name="hp">0 stands for what one monster destroys that gets in.</param>
     public void TowerChangeHP(long hp)
     {
-        towerCurrentHP += hp != 0 || GetTowerMaxEnter() is not (> 0 and var most) ? hp : -(towerMaxHP / most);
+        towerCurrentHP += hp == 0 ? -IntruderDamage() : hp;
         if (towerMaxHP == 0)
             return;
         TellTower();
@@ -67,7 +67,18 @@ public sealed partial class BattleModuleData
     public void TowerHPClear() => towerMaxHP = towerCurrentHP = 0;
 
     /// <summary>How many monsters destroy the tower by getting in.</summary>
-    public int GetTowerMaxEnter() => towerMaxEnter == 0 ? towerMaxEnter = GameConfig.GetTowerMaxEnter() : towerMaxEnter;
+    public int GetTowerMaxEnter()
+    {
+        if (towerMaxEnter == 0)
+            towerMaxEnter = GameConfig.GetTowerMaxEnter();
+        return towerMaxEnter;
+    }
+
+    private long IntruderDamage()
+    {
+        var intruders = GetTowerMaxEnter();
+        return intruders > 0 ? towerMaxHP / intruders : 0;
+    }
 
     private void TellBossHP()
     {

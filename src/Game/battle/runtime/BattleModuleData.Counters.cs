@@ -3,11 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What the run counts.</summary>
+/// <summary>What the run counts: hits that the hero took, and kills.</summary>
 public sealed partial class BattleModuleData
 {
-    private Dictionary<int, int> hittedcounts = []; // by room
-    private Dictionary<int, int> killmonsters = [], killboss = []; // by character
+    private Dictionary<int, int> hitsByRoom = [];
+    private Dictionary<int, int> monsterKills = [], bossKills = []; // by character
     private bool isJudged;
 
     /// <summary>Counts in the record of the run from now on: on from what is there, if it is taken up again.</summary>
@@ -15,18 +15,18 @@ public sealed partial class BattleModuleData
     {
         if (Save.Resumption.IsDue())
         {
-            hittedcounts = run.Hits;
-            killmonsters = run.Kills;
-            killboss = run.BossKills;
-            gameStarttime = Updater.AliveTime - run.FeatSeconds;
+            hitsByRoom = run.Hits;
+            monsterKills = run.Kills;
+            bossKills = run.BossKills;
+            startTime = Updater.AliveTime - run.FeatSeconds;
             return;
         }
 
         run.Feat = ActiveID;
         run.FeatSeconds = 0;
-        run.Hits = hittedcounts;
-        run.Kills = killmonsters;
-        run.BossKills = killboss;
+        run.Hits = hitsByRoom;
+        run.Kills = monsterKills;
+        run.BossKills = bossKills;
     }
 
     /// <summary>The feat that the run was begun for looks at it, once: when the stage is won, or else at the result.</summary>
@@ -38,30 +38,31 @@ public sealed partial class BattleModuleData
         Save.Achieve_ExcuteCurrentStage();
     }
 
-    public void AddHittedCount(int roomid) => Add(hittedcounts, roomid);
+    public void AddHittedCount(int roomID) => Add(hitsByRoom, roomID);
 
     /// <summary>Hits that the hero took up to a room.</summary>
     public int GetHittedCount(int layer)
     {
         var count = 0;
-        foreach (var (room, hits) in hittedcounts)
-            count += room >= 1 && room <= layer ? hits : 0;
+        foreach (var (room, hits) in hitsByRoom)
+            if (room >= 1 && room <= layer)
+                count += hits;
         return count;
     }
 
-    public int GetHittedCount() => Sum(hittedcounts);
+    public int GetHittedCount() => Sum(hitsByRoom);
 
-    public void AddKillMonsters(int charId) => Add(killmonsters, charId);
+    public void AddKillMonsters(int charId) => Add(monsterKills, charId);
 
-    public int GetKillMonsters(int charId) => killmonsters.GetValueOrDefault(charId);
+    public int GetKillMonsters(int charId) => monsterKills.GetValueOrDefault(charId);
 
-    public int GetKillMonsters() => Sum(killmonsters);
+    public int GetKillMonsters() => Sum(monsterKills);
 
-    public void AddKillBoss(int charId) => Add(killboss, charId);
+    public void AddKillBoss(int charId) => Add(bossKills, charId);
 
-    public int GetKillBoss(int charId) => killboss.GetValueOrDefault(charId);
+    public int GetKillBoss(int charId) => bossKills.GetValueOrDefault(charId);
 
-    public int GetKillBoss() => Sum(killboss);
+    public int GetKillBoss() => Sum(bossKills);
 
     private static void Add(Dictionary<int, int> counts, int key) => counts[key] = counts.GetValueOrDefault(key) + 1;
 

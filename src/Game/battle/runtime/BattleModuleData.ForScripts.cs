@@ -14,19 +14,19 @@ public sealed partial class BattleModuleData
     public bool GetFirstShopBuy(int index) => !HasOffer(index, nameof(GetFirstShopBuy)) || firstShopBuy[index];
 
     /// <summary>Equipment of a run comes from the server, with its end.</summary>
-    public void AddEquip(LocalSave.EquipOne one)
+    public void AddEquip(LocalSave.EquipOne equip)
     {
     }
 
-    public void AddEquipInternal(LocalSave.EquipOne one)
+    public void AddEquipInternal(LocalSave.EquipOne equip)
     {
-        Debug.Log($"addequip {one.EquipID}");
-        if (!one.Overlying)
-            equips.Add(one);
-        else if (equips.Find(other => other.EquipID == one.EquipID) is { } stack)
-            stack.Count += one.Count;
+        Debug.Log($"addequip {equip.EquipID}");
+        if (!equip.Overlying)
+            equips.Add(equip);
+        else if (equips.Find(other => other.EquipID == equip.EquipID) is { } stack)
+            stack.Count += equip.Count;
         else
-            equips.Insert(0, one);
+            equips.Insert(0, equip);
     }
 
     public void UpdateGoldUI()

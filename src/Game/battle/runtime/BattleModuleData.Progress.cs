@@ -36,17 +36,24 @@ public sealed partial class BattleModuleData
     public void UseReborn() => rebornCount--;
 
     /// <summary>When no revival is left, an item can still give one, a few times in a run.</summary>
-    public bool GetCanReborn() =>
-        rebornCount > 0 || Save.RunData.ItemReviveCount < GameConfig.GetValue<int>(Tuning.MostPotions)
-        && (Save.GetPropByID(GameConfig.GetValue<int>(Tuning.Potion))?.Count ?? 0) >= GameConfig.GetValue<int>(Tuning.PotionsForOne);
+    public bool GetCanReborn()
+    {
+        if (rebornCount > 0)
+            return true;
+        if (Save.RunData.ItemReviveCount >= GameConfig.GetValue<int>(Tuning.MostPotions))
+            return false;
+        var potions = Save.GetPropByID(GameConfig.GetValue<int>(Tuning.Potion))?.Count ?? 0;
+        return potions >= GameConfig.GetValue<int>(Tuning.PotionsForOne);
+    }
 
     /// <summary>Draws whether and where the run offers the turntable a second time.</summary>
     public void reset_reward()
     {
         rewardType = TurnTableType.eInvalid;
         rewardLayer = -1;
-        if (mode == GameMode.eLevel && Chapters.GetBeanByChapter(Level_CurrentStage) is { DropAddProb: >= 1 } row
-            && GameLogic.Random(0, 100) < row.DropAddProb && row.DropAddCond is [var from, var to])
+        if (mode != GameMode.eLevel || Chapters.GetBeanByChapter(Level_CurrentStage) is not { DropAddProb: >= 1 } row)
+            return;
+        if (GameLogic.Random(0, 100) < row.DropAddProb && row.DropAddCond is [var from, var to])
             rewardLayer = GameLogic.Random(from, Math.Max(from, to));
     }
 

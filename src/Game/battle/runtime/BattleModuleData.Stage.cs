@@ -27,15 +27,16 @@ public sealed partial class BattleModuleData
             levelCurrentStage = Save.CustomData[StageSlot(mode)];
             if (Save.IsSeaSonModel(mode))
                 return Season(mode) is { } week ? Clamp(levelCurrentStage, week.BeginStageIndex, week.MaxStage) : levelCurrentStage;
-            if (!HasOwnStages(mode))
-                levelCurrentStage = Math.Min(levelCurrentStage,
-                    Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)));
+            if (HasOwnStages(mode))
+                return levelCurrentStage;
+            var reached = Clamp(Save.Progress.Chapter(), 0, Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL));
+            levelCurrentStage = Math.Min(levelCurrentStage, reached);
             return levelCurrentStage;
         }
         set
         {
             var mode = Save.IsHeroMode();
-            if (value < 0 || !HasOwnStages(mode) && value > Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL))
+            if (value < 0 || (!HasOwnStages(mode) && value > Chapters.GetMaxChapter((int)STATION_TYPE.NORMAL)))
                 return;
             levelCurrentStage = value;
             if (mode == HeroChapters)
@@ -70,7 +71,7 @@ public sealed partial class BattleModuleData
     /// <summary>The mode stays while an interrupted battle can be taken up again.</summary>
     public void SetHeroMode(int heroMode)
     {
-        if (!Save.Resumption.IsDue(orForget: true))
+        if (!Save.Resumption.KeepOrForget())
             Save.SetHeroMode(heroMode);
     }
 

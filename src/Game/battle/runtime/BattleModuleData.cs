@@ -13,7 +13,7 @@ public sealed partial class BattleModuleData
     private readonly List<bool> firstShopBuy = [];
     private int layer;
     private long diamond;
-    private float gameStarttime;
+    private float startTime;
     private bool isWin = true;
     private GameMode mode = GameMode.eLevel;
 
@@ -46,10 +46,10 @@ public sealed partial class BattleModuleData
     public void Reset()
     {
         battle_ad_use_count = 0;
-        hittedcounts = [];
-        killmonsters = [];
-        killboss = [];
-        gameStarttime = Updater.AliveTime;
+        hitsByRoom = [];
+        monsterKills = [];
+        bossKills = [];
+        startTime = Updater.AliveTime;
         reset_reward();
         InitShop();
         Challenge_Init(ActiveID);
@@ -61,7 +61,7 @@ public sealed partial class BattleModuleData
     }
 
     /// <summary>Whole seconds since the battle began.</summary>
-    public int GetGameTime() => (int)(Updater.AliveTime - gameStarttime);
+    public int GetGameTime() => (int)(Updater.AliveTime - startTime);
 
     public void Battle_ad_use() => battle_ad_use_count++;
 

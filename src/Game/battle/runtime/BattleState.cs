@@ -21,7 +21,7 @@ public sealed partial class BattleState
     public ReleaseManager? Release;
     public int BulletID;
 
-    /// <summary>That of the battle which is on.</summary>
+    /// <summary>What belongs to the battle that is on.</summary>
     public FightState Fight = new();
 
     public int mBeforeWidth = -1;

@@ -18,8 +18,11 @@ public static partial class GameLogic
     public static float WidthReal => Math.Min((float)Width / Height * DesignHeight, DesignWidth);
 
     /// <summary>The mode and the chapter that the adventure page showed last.</summary>
-    public static int AdventureMode { get =>
-        Settings.GetInt("GameLogic.AdventureMode", 1000); set => Settings.Set("GameLogic.AdventureMode", value); }
+    public static int AdventureMode
+    {
+        get => Settings.GetInt("GameLogic.AdventureMode", 1000);
+        set => Settings.Set("GameLogic.AdventureMode", value);
+    }
 
     public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
 
@@ -62,9 +65,9 @@ public static partial class GameLogic
         return effect;
     }
 
-    public static void StopUIEffect([IdOf("Fx_fx")] int fxid, SceneObject? obj, bool insert_cache)
+    public static void StopUIEffect([IdOf("Fx_fx")] int fxID, SceneObject? obj, bool insert_cache)
     {
-        if (Fx(fxid) is not { } row)
+        if (Fx(fxID) is not { } row)
             return;
         SoundManager.Instance?.StopUI(row.SoundID);
         if (insert_cache)
@@ -72,9 +75,9 @@ public static partial class GameLogic
     }
 
     /// <summary>The order of the canvas on which an object is drawn, looking so many steps up.</summary>
-    public static int GetUIRootCanvas(SceneObject? o, int whilecount)
+    public static int GetUIRootCanvas(SceneObject? o, int steps)
     {
-        for (; o.Exists() && whilecount > 0; o = o.Transform.Parent?.SceneObject, whilecount--)
+        for (; o.Exists() && steps > 0; o = o.Transform.Parent?.SceneObject, steps--)
             if (o.GetComponent<Canvas>() is { } canvas)
                 return canvas.SortingOrder;
         return NoOrder;
@@ -84,12 +87,12 @@ public static partial class GameLogic
     public static void RandomItem(EntityBase entity, int range, out float endx, out float endz)
     {
         var map = Release.MapCreatorCtrl;
-        var place = entity.position;
-        var cells = map.GetRoundEmpty(place, range);
+        var position = entity.position;
+        var cells = map.GetRoundEmpty(position, range);
         if (cells.Count > 0)
-            place = map.GetWorldPosition(cells[Random(0, cells.Count)]);
-        endx = place.X;
-        endz = place.Z;
+            position = map.GetWorldPosition(cells[Random(0, cells.Count)]);
+        endx = position.X;
+        endz = position.Z;
     }
 
     /// <summary>A bullet of anybody but the hero. None comes when the battle is over, or while its bullets are taken away.</summary>
@@ -110,20 +113,20 @@ public static partial class GameLogic
 
     public static long GetHeroAttack(float hitratio) => (long)MathF.Ceiling((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
 
-    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforehit,
-        HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
-        GetBulletHitStruct(source, beforehit, hittype, bulletdata, HitSound(source), skilltype);
+    public static HitStruct GetBulletHitStruct(EntityBase? source, long beforeHit,
+        HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
+        GetBulletHitStruct(source, beforeHit, hittype, bulletdata, HitSound(source), skillType);
 
-    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforehit,
-        HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
-        GetBulletHitStruct2(source, beforehit, hittype, bulletdata, HitSound(source), skilltype);
+    public static HitStruct GetBulletHitStruct2(EntityBase? source, long beforeHit,
+        HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
+        GetBulletHitStruct2(source, beforeHit, hittype, bulletdata, HitSound(source), skillType);
 
-    public static HitStruct GetTrapHitStruct(EntityBase? target, long beforehit,
-        [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
-        GetTrapHitStruct(beforehit, soundid, element, skilltype);
+    public static HitStruct GetTrapHitStruct(EntityBase? target, long beforeHit,
+        [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>
+        GetTrapHitStruct(beforeHit, soundid, element, skillType);
 
-    public static HitStruct GetBodyHitStruct(EntityBase? source, long beforehit, int skilltype) =>
-        GetBodyHitStruct(source, beforehit, BodySound, skilltype);
+    public static HitStruct GetBodyHitStruct(EntityBase? source, long beforeHit, int skillType) =>
+        GetBodyHitStruct(source, beforeHit, BodySound, skillType);
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 

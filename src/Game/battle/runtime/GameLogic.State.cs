@@ -10,8 +10,8 @@ public static partial class GameLogic
 {
     private const int StartSound = 1000003;
 
-    /// <summary>How the light falls on windows, and on a battle.</summary>
-    private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3)), battleLight = Angles.ToRotation(new(108, -70, -18));
+    private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3));
+    private static readonly Quaternion battleLight = Angles.ToRotation(new(108, -70, -18));
 
     /// <summary>The hero; null outside of a battle.</summary>
     public static EntityHero? Self => State.Release?.Self;
@@ -73,7 +73,7 @@ public static partial class GameLogic
         }
     }
 
-    /// <summary>An opponent was found.</summary>
+    /// <summary>Begins a match against the opponent that was found.</summary>
     public static void PlayBattle_Match() => BeginActivity(Stage_Level_activity.Match, BattleSource.eMatch);
 
     private static void BeginActivity(int id, BattleSource source)

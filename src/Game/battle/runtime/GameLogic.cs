@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>The battle as all its parts and many windows see it.</summary>
+/// <summary>What all parts of the battle and many windows ask for, in one place.</summary>
 public static partial class GameLogic
 {
     /// <summary>How much deeper a row of cells is than wide.</summary>

@@ -6,14 +6,14 @@ namespace Game.Battle;
 public sealed partial class HoldManager
 {
     private readonly List<SceneObject> made = [];
-    private int preLoadCount = -1;
+    private int lastPreload = -1;
 
     /// <summary>Applies a row of table Preload_load, once a battle and only in rising order.</summary>
     public void PreLoad(int id)
     {
-        if (preLoadCount >= id || LocalModelManager.Instance.Preload_load.GetBeanById(id) is not { } row)
+        if (lastPreload >= id || LocalModelManager.Instance.Preload_load.GetBeanById(id) is not { } row)
             return;
-        preLoadCount = id;
+        lastPreload = id;
         foreach (var (bullet, count) in Counts(row.PlayerBulletsPath))
             Fill(GameLogic.Release.PlayerBullet, bullet, count);
         foreach (var (bullet, count) in Counts(row.BulletsPath))

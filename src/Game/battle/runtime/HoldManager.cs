@@ -19,7 +19,7 @@ public sealed partial class HoldManager : BaseManager
     {
         Drop.Reset();
         BattleData.Reset();
-        preLoadCount = -1;
+        lastPreload = -1;
         PreLoad(0);
     }
 

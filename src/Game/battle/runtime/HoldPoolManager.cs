@@ -4,7 +4,7 @@ namespace Game.Battle;
 [ForScripts]
 public sealed class HoldPoolManager
 {
-    private readonly IdleObjects<string> effectList = new();
+    private readonly IdleObjects<string> idle = new();
 
     /// <param name="stereo">Set for sounds that come from a place in the room.</param>
     public SceneObject Get(string path, bool stereo, Action<SceneObject>? callback) =>
@@ -13,7 +13,7 @@ public sealed class HoldPoolManager
     /// <summary>One that waits is handed out as it is; only a new one is told to the callback.</summary>
     public SceneObject Get(string path, Transform parent, Action<SceneObject>? callback)
     {
-        if (effectList.TryTake(path, out var kept))
+        if (idle.TryTake(path, out var kept))
         {
             kept.SetActive(true);
             return kept;
@@ -30,8 +30,8 @@ public sealed class HoldPoolManager
     public void Cache(SceneObject? o, Transform parent)
     {
         if (o.Exists())
-            effectList.Put(o.Name, o, parent, int.MaxValue);
+            idle.Put(o.Name, o, parent, int.MaxValue);
     }
 
-    public void Release() => effectList.Clear();
+    public void Release() => idle.Clear();
 }

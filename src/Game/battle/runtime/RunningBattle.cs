@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>What rules in the tables ask about the running battle, answered by the battle.</summary>
 internal sealed class RunningBattle : BattleView
 {
-    private FightingHero? known;
+    private FightingHero? heroView;
 
     private static BattleModuleData Data => GameLogic.Hold.BattleData;
 
@@ -26,7 +26,17 @@ internal sealed class RunningBattle : BattleView
     public override IReadOnlyList<int> GodTypes =>
         [.. (GameLogic.Release.MapCreatorCtrl.GetGodTypes() ?? []).Select(static god => god.IntValue)];
 
-    public override HeroView? Hero => GameLogic.Self is { } hero ? known?.Hero == hero ? known : known = new(hero) : null;
+    public override HeroView? Hero
+    {
+        get
+        {
+            if (GameLogic.Self is not { } hero)
+                return null;
+            if (heroView?.Hero != hero)
+                heroView = new(hero);
+            return heroView;
+        }
+    }
 
     private sealed class FightingHero(EntityHero hero) : HeroView
     {

@@ -23,7 +23,7 @@ public abstract class Reversible
     /// <summary>The name under which it leaves values for others.</summary>
     protected string ClassName => field ??= GetType().Name;
 
-    /// <summary>Is done at the end.</summary>
+    /// <summary>Does something when the change ends.</summary>
     protected void AtEnd(Action action) => debts.Add(action);
 
     /// <summary>Does one thing now and another at the end.</summary>

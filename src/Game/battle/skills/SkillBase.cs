@@ -93,7 +93,10 @@ public sealed class SkillBase
         if (effect is not null)
             return effect;
         if (id > Families)
-            effect = SkillAloneBase.Create($"SkillAlone{id = id / 10 * 10}");
+        {
+            id = id / 10 * 10;
+            effect = SkillAloneBase.Create($"SkillAlone{id}");
+        }
         if (effect is null)
             Debug.LogWarningFormat("InstallEffects type is null:{0}", $"SkillAlone{id}");
         return effect;

@@ -32,8 +32,11 @@ public sealed partial class ShotLog
 
     private Shot Of(BulletBase bullet)
     {
-        if (!flying.TryGetValue(bullet.ObjID, out var shot))
-            Shots.Add(flying[bullet.ObjID] = shot = new(bullet));
+        if (flying.TryGetValue(bullet.ObjID, out var shot))
+            return shot;
+        shot = new(bullet);
+        flying[bullet.ObjID] = shot;
+        Shots.Add(shot);
         return shot;
     }
 
@@ -42,13 +45,14 @@ public sealed partial class ShotLog
     {
         private Vector3 last = bullet.Transform.Position;
 
-        public float Way { get; private set; }
+        /// <summary>How far it has flown.</summary>
+        public float Flown { get; private set; }
 
         public int Frames { get; private set; }
 
         internal void Follow(BulletBase bullet)
         {
-            Way += Vector3.Distance(last, bullet.Transform.Position);
+            Flown += Vector3.Distance(last, bullet.Transform.Position);
             last = bullet.Transform.Position;
             Frames++;
         }

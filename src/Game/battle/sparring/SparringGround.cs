@@ -87,8 +87,7 @@ public sealed class SparringGround : Component, IUpdate
     private static void MakeRoom(string look, bool isHunting, int map)
     {
         var room = Singletons.Get<Templates>().Make(RoomLooks.Template(look, RoomSize), GameNode.m_Room).GetComponent<RoomControl>();
-        if (room is not null)
-            room.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
+        room?.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         room?.Init(null);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new()
         {

@@ -24,47 +24,64 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     private readonly Input input = Singletons.Get<Input>();
     private RectTransform child = null!;
-    private RectTransform touch = null!;
+    private RectTransform knob = null!;
     private CanvasGroup look = null!;
-    private Transform bgParengbgbg = null!;
+    private Transform ring = null!;
     private Transform direction = null!;
+
     /// <summary>A hand that shows a new player how to pull it.</summary>
     private SceneObject lesson = null!;
+
     private JoyData data;
-    private Vector2 origin;
-    /// <summary>The same place on the screen.</summary>
-    private Vector2 begun;
-    private float radius;
-    private float radiusSmall;
+
+    /// <summary>Where the finger landed, within the panel of the stick and on the screen.</summary>
+    private Vector2 origin, originOnScreen;
+
     /// <summary>Where it rests, measured from the edge of the screen: at first the screen has no size yet.</summary>
-    private Vector2 startPos;
-    private bool touchdown;
+    private Vector2 restPosition;
+
+    private float radius;
+    private float knobRadius;
+    private bool isHeld;
     private bool isDrag;
     private int touchID = -1;
     private float clickTime = -1;
     private float clickDelayTime = 0.2f;
 
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
-    public static Action? OnDoubleClick { get => StickState.Current.DoubleClick; set => StickState.Current.DoubleClick = value; }
+    public static Action? OnDoubleClick
+    {
+        get => StickState.Current.DoubleClick;
+        set => StickState.Current.DoubleClick = value;
+    }
 
-    public static event Action<JoyData, bool> On_JoyTouchStart { add =>
-        StickState.Current.TouchStart += value; remove => StickState.Current.TouchStart -= value; }
+    public static event Action<JoyData, bool> On_JoyTouchStart
+    {
+        add => StickState.Current.TouchStart += value;
+        remove => StickState.Current.TouchStart -= value;
+    }
 
-    public static event Action<JoyData, bool> On_JoyTouching { add =>
-        StickState.Current.Touching += value; remove => StickState.Current.Touching -= value; }
+    public static event Action<JoyData, bool> On_JoyTouching
+    {
+        add => StickState.Current.Touching += value;
+        remove => StickState.Current.Touching -= value;
+    }
 
-    public static event Action<JoyData, bool> On_JoyTouchEnd { add =>
-        StickState.Current.TouchEnd += value; remove => StickState.Current.TouchEnd -= value; }
+    public static event Action<JoyData, bool> On_JoyTouchEnd
+    {
+        add => StickState.Current.TouchEnd += value;
+        remove => StickState.Current.TouchEnd -= value;
+    }
 
     public JoyNameType JoyType { get; set; }
 
     public bool bShowDirection { get; set; } = true;
 
-    public Vector2 Rest => touchdown ? begun : new(child.Position.X, child.Position.Y);
+    public Vector2 Rest => isHeld ? originOnScreen : new(child.Position.X, child.Position.Y);
 
     public float Reach => radius;
 
-    private bool IsPulled => touchdown && isDrag;
+    private bool IsPulled => isHeld && isDrag;
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -86,7 +103,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         if (e.Pointer != touchID)
             return;
         var pos = GetPos(e.Position);
-        if (!touchdown)
+        if (!isHeld)
             Begin(pos);
         isDrag = true;
         DealDrag(new(pos.X, pos.Y), updateui: true);
@@ -97,7 +114,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         if (e.Pointer != touchID)
             return;
-        touchdown = false;
+        isHeld = false;
         if (isDrag)
             clickTime = -1;
         StickState.Current.TouchEnd?.Invoke(data, false);
@@ -124,7 +141,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         data.angle = Utils.getAngle(data.direction);
         if (!updateui)
             return;
-        touch.LocalPosition = new(Shorten(pull, radiusSmall), 0);
+        knob.LocalPosition = new(Shorten(pull, knobRadius), 0);
         direction.LocalEulerAngles = new(0, 0, -data.angle);
     }
 
@@ -135,9 +152,9 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         if (!child.Exists())
             return;
-        child.AnchoredPosition = startPos;
+        child.AnchoredPosition = restPosition;
         look.Alpha = Faint;
-        touch.LocalPosition = Vector3.Zero;
+        knob.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
     }
 
@@ -147,11 +164,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         var settings = Singletons.Get<StickSettings>();
         var range = settings.JoyRadius / 100f;
         var scale = settings.JoyScaleBG / 100f;
-        var radius = child.Size.X * 0.5f * range;
-        this.radius = radius * scale;
+        var ringRadius = child.Size.X * 0.5f * range;
+        radius = ringRadius * scale;
         // The knob stays inside of the ring.
-        radiusSmall = (radius - touch.Size.X * 0.5f * range * touch.LocalScale.X) * scale;
-        bgParengbgbg.LocalScale = new(scale);
+        knobRadius = (ringRadius - knob.Size.X * 0.5f * range * knob.LocalScale.X) * scale;
+        ring.LocalScale = new(scale);
     }
 
     protected override void Awake()
@@ -161,14 +178,14 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         settings.OnValueChange = OnValueChange;
         clickDelayTime = settings.DoubleClick;
         child = Node("panel/bg");
-        touch = Node("panel/bg/touch");
+        knob = Node("panel/bg/touch");
         look = child.SceneObject.GetOrAddComponent<CanvasGroup>();
         look.Alpha = Faint;
-        bgParengbgbg = Node("panel/bg/bgParent/bg/bg");
+        ring = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
         lesson = Node("panel/lesson").SceneObject;
-        startPos = child.AnchoredPosition;
-        touch.LocalScale = new(settings.JoyScaleTouch / 100f);
+        restPosition = child.AnchoredPosition;
+        knob.LocalScale = new(settings.JoyScaleTouch / 100f);
         OnValueChange();
         direction.SceneObject.SetActive(bShowDirection);
         data.name = JoyType.ToString();
@@ -176,11 +193,11 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
             data.action = AnimationCtrlBase.Run;
     }
 
-    /// <summary>Windows of the battle lie above it.</summary>
     protected override void OnEnable()
     {
+        // Windows of the battle lie above it.
         Transform.Parent?.SetAsFirstSibling();
-        lesson.SetActive(GameLogic.InGame && GameLogic.Hold.Guide is var guide && guide.GetNeedGuide() && guide.GetBattleGuideStep() <= 1);
+        lesson.SetActive(GameLogic.InGame && GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Hold.Guide.GetBattleGuideStep() <= 1);
         PullOn();
     }
 
@@ -192,7 +209,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private void PullOn()
     {
         var pulled = IsPulled;
-        touchdown = false;
+        isHeld = false;
         if (!pulled || Singletons.Get<Pointers>().Holder(SceneObject) is not { } finger || finger.Pointer != touchID)
             return;
         Begin(new(origin, 0));
@@ -201,13 +218,13 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 
     private void Begin(Vector3 pos)
     {
-        touchdown = true;
+        isHeld = true;
         lesson.SetActive(false);
         child.SceneObject.SetActive(true);
         child.LocalPosition = pos;
         look.Alpha = 1;
         origin = new(pos.X, pos.Y);
-        begun = new(child.Position.X, child.Position.Y);
+        originOnScreen = new(child.Position.X, child.Position.Y);
         DealDrag(origin, updateui: true);
         StickState.Current.TouchStart?.Invoke(data, false);
     }

@@ -42,6 +42,8 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         [IdOf("Skill_skill")] private int skill;
         private float coolDown = 60;
         private float active = 5;
+
+        /// <summary>Seconds until it can be used again.</summary>
         private float left;
         private Image cover = null!;
 
@@ -83,7 +85,7 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
             Show();
         }
 
-        /// <summary>Most skills say something else there.</summary>
+        /// <summary>The seconds that a skill's row gives; most rows hold something else there.</summary>
         private static float Seconds(string text, float usual) => ValueHelper.ConvertFloat(text, out var seconds) ? seconds : usual;
 
         private void Show() => cover.FillAmount = Math.Clamp(left / Math.Max(coolDown, 0.01f), 0, 1);

@@ -28,18 +28,18 @@ public partial class WeaponBase
     {
         if (m_Data is null || !m_Entity.Exists() || m_Entity.GetBulletCreateNode(m_Data.CreateNode) is not { } node)
             return null;
-        var ours = m_Entity.IsSelf;
-        if (GameLogic.TakeBullet(BulletID, ours) is not { } model)
+        var isHeros = m_Entity.IsSelf;
+        if (GameLogic.TakeBullet(BulletID, isHeros) is not { } model)
             return null;
         // The hero's bullets begin at a place that its clips do not move, and at the same distance however large it is.
-        var position = ours && m_Entity.m_Body is { } body
+        var position = isHeros && m_Entity.m_Body is { } body
             ? body.GetWeaponNode(m_Data.CreateNode, node).TransformPoint(offsetpos / body.GetBodyScale())
             : node.TransformPoint(offsetpos);
-        var at = model.Transform;
-        at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        at.LocalScale = Vector3.One;
-        at.Rotation = Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0));
-        at.Position = position;
+        var transform = model.Transform;
+        transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        transform.LocalScale = Vector3.One;
+        transform.Rotation = Angles.ToRotation(new(0, m_Entity.eulerAngles.Y + rota, 0));
+        transform.Position = position;
         model.SetActive(true);
         return model.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
     }

@@ -26,14 +26,14 @@ public partial class WeaponBase
     protected void CreateBullets()
     {
         CreateBulletNum++;
-        var has = m_Entity.m_EntityData.attribute;
-        CreateBullets_(has.Bullet_Forward.Value, 0);
-        CreateBullets_(has.Bullet_Backward.Value, 180);
-        CreateBullets_Side(has.Bullet_ForSide.Value);
-        CreateBullets_LeftRight(has.Bullet_Side.Value);
+        var attribute = m_Entity.m_EntityData.attribute;
+        CreateBullets_(attribute.Bullet_Forward.Value, 0);
+        CreateBullets_(attribute.Bullet_Backward.Value, 180);
+        CreateBullets_Side(attribute.Bullet_ForSide.Value);
+        CreateBullets_LeftRight(attribute.Bullet_Side.Value);
     }
 
-    /// <summary>Side by side.</summary>
+    /// <summary>Bullets side by side.</summary>
     protected void CreateBullets_(long count, float rotaoffset)
     {
         var angle = Spread() + rotaoffset;
@@ -41,7 +41,7 @@ public partial class WeaponBase
             VolleyBullet(new(OffsetOf(i, count), 0, 0), angle);
     }
 
-    /// <summary>A fan on each side, between ahead and sideways.</summary>
+    /// <summary>A fan of bullets on each side, between ahead and sideways.</summary>
     protected void CreateBullets_Side(long count)
     {
         var spread = Spread();
@@ -50,7 +50,7 @@ public partial class WeaponBase
                 VolleyBullet(Vector3.Zero, side * (spread - i * 90f / (count + 1)));
     }
 
-    /// <summary>One behind the other, to the right and to the left.</summary>
+    /// <summary>Bullets one behind the other, to the right and to the left.</summary>
     protected void CreateBullets_LeftRight(long count)
     {
         var spread = Spread();
@@ -59,7 +59,7 @@ public partial class WeaponBase
                 VolleyBullet(new(0, 0, OffsetOf(i, count)), spread + side);
     }
 
-    /// <summary>Each somewhere ahead.</summary>
+    /// <summary>Bullets that fly somewhere ahead.</summary>
     protected void CreateBullets_Scatter(long count)
     {
         for (var i = 0; i < count; i++)

@@ -23,10 +23,14 @@ public partial class WeaponBase
     private readonly List<Action<float>> frames = [];
     private readonly Action<bool> onDizzy;
     private readonly Action onAttackEnd;
-    private bool isInit, isHeld, attackAniEnd;
+    private bool isInit, isHeld, isClipOver;
     private int lentSkill;
 
-    public WeaponBase() => (onDizzy, onAttackEnd) = (OnDizzy, OnAttackEnd);
+    public WeaponBase()
+    {
+        onDizzy = OnDizzy;
+        onAttackEnd = OnAttackEnd;
+    }
 
     /// <summary>Its row; without one it fires nothing.</summary>
     public Weapon_weapon? m_Data { get; private set; }
@@ -75,7 +79,7 @@ public partial class WeaponBase
         CreateBulletNum = 0;
         Target = null;
         Event_EntityAttack_AttackEnd = null;
-        attackAniEnd = false;
+        isClipOver = false;
         bAttackEndActionEnd = true;
         OnInit();
         Install();
@@ -104,11 +108,15 @@ public partial class WeaponBase
         foreach (var frame in frames)
             Updater.RemoveUpdate(nameof(WeaponBase), frame);
         frames.Clear();
-        OnAttackStartStartAction =
-            OnAttackStartEndAction = OnAttackEndStartAction = OnAttackEndEndAction = OnAttackInterruptAction = OnBulletCache = null;
+        OnAttackStartStartAction = null;
+        OnAttackStartEndAction = null;
+        OnAttackEndStartAction = null;
+        OnAttackEndEndAction = null;
+        OnAttackInterruptAction = null;
+        OnBulletCache = null;
     }
 
-    /// <summary>Fires. Who is afraid does not.</summary>
+    /// <summary>Fires, unless its fighter is afraid.</summary>
     public void Attack()
     {
         if (isInit && m_Data is not null && !IsFear())
@@ -128,7 +136,7 @@ public partial class WeaponBase
 
     public void Event2EntityAttack()
     {
-        if (attackAniEnd)
+        if (isClipOver)
             Event_EntityAttack_AttackEnd?.Invoke();
     }
 
@@ -195,7 +203,7 @@ public partial class WeaponBase
 
     private void OnAttackEnd()
     {
-        attackAniEnd = true;
+        isClipOver = true;
         if (bAttackEndActionEnd)
             Event2EntityAttack();
     }

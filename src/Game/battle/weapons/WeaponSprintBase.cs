@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>Its fighter dashes forward while it strikes.</summary>
 public abstract class WeaponSprintBase : WeaponBase
 {
-    private bool isStart, isUnderWay;
-    private float starttime;
+    private bool isStriking, isDashing;
+    private float dashTime;
     private Vector3 dashOffset;
 
     /// <summary>How far it dashes.</summary>
@@ -27,7 +27,7 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected override void OnInstall()
     {
-        isStart = false;
+        isStriking = false;
         EachFrame(OnUpdate);
         OnAttackStartStartAction = OnAttackStartStart;
         OnAttackStartEndAction = OnAttackStartEnd;
@@ -51,32 +51,32 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected virtual void OnAttackStartStart()
     {
-        isStart = true;
-        isUnderWay = false;
+        isStriking = true;
+        isDashing = false;
         percent = 0;
-        starttime = Updater.AliveTime + delaytime;
+        dashTime = Updater.AliveTime + delaytime;
         m_Entity.SprintWeaponID = SprintWeaponID;
         dashOffset = Utils.GetDirection(m_Entity.eulerAngles.Y) * distance;
     }
 
     protected virtual void OnAttackStartEnd()
     {
-        isStart = false;
+        isStriking = false;
         m_Entity.SprintWeaponID = 0;
     }
 
     private void OnUpdate(float delta)
     {
-        if (!isStart || Updater.AliveTime < starttime || !m_Entity.Exists())
+        if (!isStriking || Updater.AliveTime < dashTime || !m_Entity.Exists())
             return;
-        if (!isUnderWay)
+        if (!isDashing)
             OnDash();
-        isUnderWay = true;
+        isDashing = true;
         var before = percent;
-        percent = MathQel.Clamp01((Updater.AliveTime - starttime) / updatetime);
+        percent = MathQel.Clamp01((Updater.AliveTime - dashTime) / updatetime);
         var step = dashOffset * (percent - before);
         Move(step);
         OnUpdateMove(step.Length());
-        isStart = percent < 1;
+        isStriking = percent < 1;
     }
 }

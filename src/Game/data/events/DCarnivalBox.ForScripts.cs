@@ -21,5 +21,5 @@ public sealed partial class DCarnivalBox
 
     /// <summary>A record that is not valid when there is none.</summary>
     public RetrieveInfo FindRetrieve(ushort retrieve_id) =>
-        Array.Find(RetrieveList.ToArray(), r => r.IsValid() && r.RetrieveID == retrieve_id) ?? new RetrieveInfo();
+        Array.Find(RetrieveList.ToArray(), missed => missed.IsValid() && missed.RetrieveID == retrieve_id) ?? new RetrieveInfo();
 }

@@ -59,7 +59,7 @@ public partial class DFestivalBox
     }
 }
 
-/// <summary>The same for the second edition of the season.</summary>
+/// <summary>What the player has done in the second great festival and in the second edition of the season.</summary>
 public sealed class DFestivalBox2 : DFestivalBox;
 
 /// <summary>The turntable of the small festival.</summary>

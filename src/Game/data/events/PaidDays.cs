@@ -25,7 +25,7 @@ public partial class NewAccMoneyData
 /// <inheritdoc />
 public sealed class NewAccMoneyData4 : NewAccMoneyData;
 
-/// <summary>The same without a run: its days count from a begin.</summary>
+/// <summary>An event that rewards each day on which the player pays enough, with days that count from when it began for him.</summary>
 [DataRecord]
 public sealed partial class NewAccMoneyData2
 {

@@ -15,15 +15,15 @@ public sealed partial class DItem
     /// <summary>Computes it anew, after sockets or properties have changed.</summary>
     public void UpDateEquipFight(LocalModelManager tables)
     {
-        var row = tables.Store.GetRow("Equip_equip", (int)ItemID);
-        EquipFight = row?.GetInt("PropType", -1) != 0
-            ? 0
-            : Attributes(tables, row.GetTexts("Attributes"))
-                + tables.EquipAttr_Fight.WorthOf(CommonProp.IDList, CommonProp.ValList)
-                + tables.EquipAttr_Fight.WorthOf(ExtProp.IDList, ExtProp.ValList)
-                + Additions(tables, Utils.ParseStringToString(row.GetSubFirstDBC("AdditionSkills")?.StrValue))
-                + Math.Max(ItemSlots.OpenSlotNum, 0) * tables.EquipAttr_Fight.GetAttrFight("GemSlot")
-                + Attributes(tables, Utils.ParseStringToString(StarBonus(tables, row)));
+        EquipFight = 0;
+        if (tables.Store.GetRow("Equip_equip", (int)ItemID) is not { } row || row.GetInt("PropType", -1) != 0)
+            return;
+        EquipFight = Attributes(tables, row.GetTexts("Attributes"))
+            + tables.EquipAttr_Fight.WorthOf(CommonProp.IDList, CommonProp.ValList)
+            + tables.EquipAttr_Fight.WorthOf(ExtProp.IDList, ExtProp.ValList)
+            + Additions(tables, Utils.ParseStringToString(row.GetSubFirstDBC("AdditionSkills")?.StrValue))
+            + Math.Max(ItemSlots.OpenSlotNum, 0) * tables.EquipAttr_Fight.GetAttrFight("GemSlot")
+            + Attributes(tables, Utils.ParseStringToString(StarBonus(tables, row)));
     }
 
     /// <summary>Texts such as "Attack + 10".</summary>

@@ -23,7 +23,7 @@ public partial class DItemBox
     /// <summary>Into the first free slot, which is the result; all ones when the box is full.</summary>
     public uint Add(DItem item)
     {
-        var free = (uint)Array.FindIndex(items, i => !i.IsValid());
+        var free = (uint)Array.FindIndex(items, item => !item.IsValid());
         Add(item, free);
         return free;
     }
@@ -47,17 +47,17 @@ public partial class DItemBox
     public int GetIdleNum() => items.Length - GetValidNum();
 
     /// <summary>Between two slots, the second one not counted.</summary>
-    public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(i => !items[i].IsValid());
+    public int GetIdleNumNew(int[] posArray) => Range(posArray).Count(slot => !items[slot].IsValid());
 
     /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
     public int GetPosNum(ulong uItemid) =>
-        Array.FindIndex(items, i => uItemid == 0 ? IsFree(i) : i.ItemGUID == uItemid);
+        Array.FindIndex(items, item => uItemid == 0 ? IsFree(item) : item.ItemGUID == uItemid);
 
     /// <summary>The first free slot that is not on the list, or -1.</summary>
     public int GetPosNumNew(List<int> posNumList) => GetPosNumNew2(posNumList, [0, items.Length]);
 
     public int GetPosNumNew2(List<int> posNumList, int[] posArray) =>
-        Range(posArray).Where(i => IsFree(items[i]) && !posNumList.Contains(i)).DefaultIfEmpty(-1).First();
+        Range(posArray).Where(slot => IsFree(items[slot]) && !posNumList.Contains(slot)).DefaultIfEmpty(-1).First();
 
     public void FindGroup(uint itemID, List<KeyValuePair<uint, DItem>> output)
     {

@@ -29,6 +29,6 @@ public sealed partial class FashionInfo
     {
     }
 
-    /// <summary>With the row of a table that describes it. Without one the questions below have no answer.</summary>
+    /// <param name="config">The row of a table that describes the fashion. Without one nothing is known of it.</param>
     public FashionInfo(RowData config) => row = config;
 }

@@ -14,7 +14,7 @@ public sealed partial class CharModelList
 
     public CharModel GetCharByIndex(byte char_idx) => Chars[char_idx % MaxChars];
 
-    public CharModel? GetCharByRole(byte role) => Chars.GetBuf().FirstOrDefault(c => c.IsValid() && c.Role == role);
+    public CharModel? GetCharByRole(byte role) => Chars.GetBuf().FirstOrDefault(character => character.IsValid() && character.Role == role);
 
-    public bool HasName(string char_name) => Chars.GetBuf().Take(Num).Any(c => c.Name.GetString() == char_name);
+    public bool HasName(string char_name) => Chars.GetBuf().Take(Num).Any(character => character.Name.GetString() == char_name);
 }

@@ -30,7 +30,7 @@ public sealed partial class DPlayerGameFashion
     }
 }
 
-/// <summary>The quality of one of them.</summary>
+/// <summary>The quality of a fashion that the player owns.</summary>
 [DataRecord]
 public sealed partial class PlayerFashionChildInfo
 {
@@ -52,7 +52,7 @@ public sealed partial class HeadData
     [Wire] public ushort UseWardrobeID = ushort.MaxValue;
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A head, a frame, a pair of wings or clothes that the player owns.</summary>
 [DataRecord]
 public sealed partial class HeadInfo
 {

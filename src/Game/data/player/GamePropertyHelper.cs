@@ -34,11 +34,12 @@ public static partial class GamePropertyHelper
     ];
 
     private static readonly PropertyInfo[] baseByInt = Pack(baseNames, BaseSize);
-    private static readonly PropertyInfo[] playerByInt = Pack(playerNames,
-        i => i == (int)PlayerPropertyType.PLAYER_DETAIL_PROP_END ? 1 : 4);
-    private static readonly FrozenDictionary<string, PropertyInfo> baseByName = ByName(baseByInt, i => ((PropertyType)i).ToString());
-    private static readonly FrozenDictionary<string, PropertyInfo> playerByName = ByName(playerByInt,
-        i => i == 0 ? "Exp" : ((PlayerPropertyType)i).ToString());
+    private static readonly PropertyInfo[] playerByInt =
+        Pack(playerNames, index => index == (int)PlayerPropertyType.PLAYER_DETAIL_PROP_END ? 1 : 4);
+    private static readonly FrozenDictionary<string, PropertyInfo> baseByName =
+        ByName(baseByInt, index => ((PropertyType)index).ToString());
+    private static readonly FrozenDictionary<string, PropertyInfo> playerByName =
+        ByName(playerByInt, index => index == 0 ? "Exp" : ((PlayerPropertyType)index).ToString());
 
     public static PropertyInfo? GetBasePropertyInfoByInt(int propName) => baseByInt.ElementAtOrDefault(propName);
 
@@ -61,7 +62,7 @@ public static partial class GamePropertyHelper
     }
 
     private static FrozenDictionary<string, PropertyInfo> ByName(PropertyInfo[] rows, Func<int, string> key) =>
-        rows.Select(r => KeyValuePair.Create(key(r.Type), r))
-            .Concat(rows.Select(r => KeyValuePair.Create(r.Name, r with { Name = key(r.Type) })))
+        rows.Select(row => KeyValuePair.Create(key(row.Type), row))
+            .Concat(rows.Select(row => KeyValuePair.Create(row.Name, row with { Name = key(row.Type) })))
             .ToFrozenDictionary();
 }

@@ -9,7 +9,7 @@ public sealed partial class DPlayerCustomData
     [Wire] public readonly CustomArray<DCustomDataKey> DataList = new(CUSTOM_DATA_TYPE_MAX);
 }
 
-/// <summary>One of these lists.</summary>
+/// <summary>The keyed values of one purpose.</summary>
 [DataRecord]
 public sealed partial class DCustomDataKey
 {

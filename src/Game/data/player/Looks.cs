@@ -71,7 +71,7 @@ public sealed partial class ClientFashionInfoList
     [Wire] public readonly CArrayEx<ClientFashionInfo> FashionList = new(2);
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A fashion that another player wears.</summary>
 [DataRecord, ByValue]
 public sealed partial class ClientFashionInfo
 {

@@ -8,7 +8,7 @@ public enum DAILY_QUEST_STATE : byte
     DQS_SUBMIT,
 }
 
-/// <summary>How many there can be.</summary>
+/// <summary>The sizes of the lists of daily quests.</summary>
 public static class DAILY_QUEST_DEFINE
 {
     public const int DQD_MAX_QUEST_NUM = 20;

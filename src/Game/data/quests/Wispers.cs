@@ -8,7 +8,7 @@ public enum WISPER_PIECE_STATE : byte
     WPS_COMPLETE,
 }
 
-/// <summary>How many there can be.</summary>
+/// <summary>The sizes of the lists of wispers.</summary>
 public static class WISPER_DEFINE
 {
     public const int WD_PIECE_MAX_NUM = 100;

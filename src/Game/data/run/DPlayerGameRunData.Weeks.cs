@@ -1,10 +1,7 @@
 
 namespace ClientLogic.Data;
 
-/// <summary>
-/// The weeks of each mode: 0 normal, 1 elite, 2 the secret realm, 4 and 5 the season (one list for both editions),
-/// 8 and 9 the defence of the tribe.
-/// </summary>
+/// <summary>The weeks of each mode. Both editions of the season share one list, and so do those of the defence.</summary>
 public sealed partial class DPlayerGameRunData
 {
     private readonly DWeeksInfo probe = new();
@@ -37,22 +34,22 @@ public sealed partial class DPlayerGameRunData
 
     public int GetMaxWeeks(int isElite) => isElite switch
     {
-        0 => MaxWeeks,
-        1 => EliteMaxWeeks,
-        3 => 0,
-        4 or 5 => ActivityMaxWeeks,
-        8 or 9 => GuardTribe.MaxWeekID,
+        Station.Story => MaxWeeks,
+        Station.HeroRoad => EliteMaxWeeks,
+        Station.Endless => 0,
+        Station.Season or Station.Season2 => ActivityMaxWeeks,
+        Station.Guard or Station.Guard2 => GuardTribe.MaxWeekID,
         _ => -1,
     };
 
     public int GetCurWeeks(int isElite) => isElite switch
     {
-        0 => CurWeeks,
-        1 => EliteCurWeeks,
-        2 => CurSecretWeeks,
-        3 or 6 or 7 => 0,
-        4 or 5 => CurActivityWeeks,
-        8 or 9 => RunningGuardWeek() is >= 0 and var week ? week : GuardTribe.CurWeekID,
+        Station.Story => CurWeeks,
+        Station.HeroRoad => EliteCurWeeks,
+        Station.Realm => CurSecretWeeks,
+        Station.Endless or Station.Immortal or Station.Training => 0,
+        Station.Season or Station.Season2 => CurActivityWeeks,
+        Station.Guard or Station.Guard2 => CurrentGuardWeek(),
         _ => -1,
     };
 
@@ -64,11 +61,11 @@ public sealed partial class DPlayerGameRunData
     {
         switch (isElite)
         {
-            case 0: CurWeeks = curWeeks; break;
-            case 1: EliteCurWeeks = curWeeks; break;
-            case 2: CurSecretWeeks = curWeeks; break;
-            case 4 or 5: CurActivityWeeks = curWeeks; break;
-            case 8 or 9: GuardTribe.CurWeekID = (byte)curWeeks; break;
+            case Station.Story: CurWeeks = curWeeks; break;
+            case Station.HeroRoad: EliteCurWeeks = curWeeks; break;
+            case Station.Realm: CurSecretWeeks = curWeeks; break;
+            case Station.Season or Station.Season2: CurActivityWeeks = curWeeks; break;
+            case Station.Guard or Station.Guard2: GuardTribe.CurWeekID = (byte)curWeeks; break;
         }
     }
 
@@ -76,19 +73,25 @@ public sealed partial class DPlayerGameRunData
     {
         switch (isElite)
         {
-            case 0: MaxWeeks = curWeeks; break;
-            case 1: EliteMaxWeeks = curWeeks; break;
-            case 4 or 5: ActivityMaxWeeks = curWeeks; break;
-            case 8 or 9: GuardTribe.MaxWeekID = (byte)curWeeks; break;
+            case Station.Story: MaxWeeks = curWeeks; break;
+            case Station.HeroRoad: EliteMaxWeeks = curWeeks; break;
+            case Station.Season or Station.Season2: ActivityMaxWeeks = curWeeks; break;
+            case Station.Guard or Station.Guard2: GuardTribe.MaxWeekID = (byte)curWeeks; break;
         }
+    }
+
+    private int CurrentGuardWeek()
+    {
+        var running = RunningGuardWeek();
+        return running >= 0 ? running : GuardTribe.CurWeekID;
     }
 
     private CustomArray<DWeeksInfo>? Weeks(int isElite) => isElite switch
     {
-        0 => WeeksList,
-        1 => EliteWeeksList,
-        2 => SecretList,
-        4 or 5 => ActivityWeekList,
+        Station.Story => WeeksList,
+        Station.HeroRoad => EliteWeeksList,
+        Station.Realm => SecretList,
+        Station.Season or Station.Season2 => ActivityWeekList,
         _ => null,
     };
 

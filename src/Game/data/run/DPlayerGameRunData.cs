@@ -126,9 +126,11 @@ public sealed partial class DPlayerGameRunData
         (uint)weekID < (uint)ActivityWeekOpenTimeList.GetMaxNum() ? ActivityWeekOpenTimeList[weekID] : -1;
 
     /// <summary>Days since a week of the season opened; -1 when it has not.</summary>
-    public int GetSeaonOpenDailyNum(int weekID, uint now) => GetSeasonOpenTime(weekID) is not -1 and var opened
-        ? Math.Max(0, (int)(now / TimeAPI.Day) - (int)((uint)opened / TimeAPI.Day))
-        : -1;
+    public int GetSeaonOpenDailyNum(int weekID, uint now)
+    {
+        var opened = GetSeasonOpenTime(weekID);
+        return opened == -1 ? -1 : Math.Max(0, (int)(now / TimeAPI.Day) - (int)((uint)opened / TimeAPI.Day));
+    }
 
     partial void OnCleaned()
     {

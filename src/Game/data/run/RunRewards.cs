@@ -17,7 +17,7 @@ public sealed partial class DPlayerGameRewardData
     [Wire] public readonly CustomArray<DPlayerGameRewardDataChild> RewardList = new(20);
 }
 
-/// <summary>One of them.</summary>
+/// <summary>The rewards that come together, for one monster or one step.</summary>
 [DataRecord]
 public sealed partial class DPlayerGameRewardDataChild
 {

@@ -19,7 +19,8 @@ public sealed partial class MonthCardInfo
     /// <summary>Whole days count, whatever the hour at which the card was bought.</summary>
     public bool IsValidTime(int cardType, uint now)
     {
-        if (!IsValid() || GetMaxCardDay(cardType) is not (> 0 and var days))
+        var days = GetMaxCardDay(cardType);
+        if (!IsValid() || days <= 0)
             return false;
         var first = ActiveTime / TimeAPI.Day;
         var today = now / TimeAPI.Day;
@@ -54,7 +55,12 @@ public sealed partial class VipMemberInfo
     public bool IsVipMemberTimeout(uint curTime) => curTime >= Timeout;
 
     [ForScripts]
-    public uint GetLeftTime(uint now) => IsVipMemberTimeout(now) ? 0 : Timeout == uint.MaxValue ? uint.MaxValue : Timeout - now;
+    public uint GetLeftTime(uint now)
+    {
+        if (IsVipMemberTimeout(now))
+            return 0;
+        return Timeout == uint.MaxValue ? uint.MaxValue : Timeout - now;
+    }
 }
 
 /// <summary>The gifts for the first payment.</summary>
@@ -80,7 +86,12 @@ public sealed partial class PlayerDBCustomCard
     [Wire] public readonly CustomArrayValue<byte> SuperList = new(CUSTOM_CARD_SUPER_MAX);
 
     /// <summary>What is chosen of a rank: 0 general, 1 good, 2 super.</summary>
-    public CustomArrayValue<byte> Of(int rank) => rank == 0 ? GeneralList : rank == 1 ? GoodList : SuperList;
+    public CustomArrayValue<byte> Of(int rank) => rank switch
+    {
+        0 => GeneralList,
+        1 => GoodList,
+        _ => SuperList,
+    };
 
     /// <summary>How many rewards of a rank are chosen.</summary>
     public int GetCustomCardNum(int type) =>

@@ -29,7 +29,7 @@ public sealed partial class DWorldPreciseGiftData
     [Wire] public readonly CustomBitArray DenyList = new(100); // offers that are not made
 }
 
-/// <summary>One such offer.</summary>
+/// <summary>An offer made to this player.</summary>
 [DataRecord]
 public sealed partial class LuaPreciseGiftDataInfo
 {
@@ -55,7 +55,7 @@ public sealed partial class TimeGiftData
     }
 }
 
-/// <summary>One such gift.</summary>
+/// <summary>A gift that can be bought for a time.</summary>
 [DataRecord]
 public sealed partial class TimeGift
 {

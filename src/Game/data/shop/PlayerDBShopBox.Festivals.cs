@@ -6,21 +6,24 @@ namespace ClientLogic.Data;
 public sealed partial class PlayerDBShopBox
 {
     /// <param name="offers">What the shops of festivals sell.</param>
-    /// <param name="carnival">The event, where one begins anew.</param>
-    /// <param name="type">What else does.</param>
+    /// <param name="carnival">The event whose goods are concerned; only for the first type.</param>
+    /// <param name="type">Which goods begin anew.</param>
     public void Reset(LocalModel<FestivalShop, int> offers, int carnival, FESTIVAL_RESET_TYPE type)
     {
         for (var i = FestivalItemList.GetSize() - 1; i >= 0; i--)
-            if (offers.GetBeanById(FestivalItemList[i].ShopID) is { } offer && type switch
-            {
-                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0 => offer.CarnivalID == carnival,
-                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1 => Has(offer, "[周重置]") && StartAnew(FestivalItemList[i]),
-                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2 => Has(offer, "[每日重置]") && StartAnew(FestivalItemList[i]),
-                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3 => Has(offer, "[保卫部落重置]"),
-                _ => true,
-            })
+            if (offers.GetBeanById(FestivalItemList[i].ShopID) is { } offer && ResetItem(FestivalItemList[i], offer))
                 FestivalItemList.Remove(i);
         FestivalItemList.Shrink();
+
+        // True when nothing of the purchase has to be kept.
+        bool ResetItem(ShopItemInfoEx item, FestivalShop offer) => type switch
+        {
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0 => offer.CarnivalID == carnival,
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1 => Has(offer, "[周重置]") && StartAnew(item),
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2 => Has(offer, "[每日重置]") && StartAnew(item),
+            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3 => Has(offer, "[保卫部落重置]"),
+            _ => true,
+        };
     }
 
     private static bool Has(FestivalShop offer, string flag) =>

@@ -41,7 +41,7 @@ public sealed partial class ShopItemInfo
     public bool IsValid() => ShopID != ushort.MaxValue;
 }
 
-/// <summary>The same for the shops of festivals and seasons.</summary>
+/// <summary>How often something was bought in the shops of festivals and seasons.</summary>
 [DataRecord]
 public sealed partial class ShopItemInfoEx
 {
@@ -70,7 +70,7 @@ public sealed partial class RandShopInfo
     public void OnDailyReset() => FlushCount = 0;
 }
 
-/// <summary>One of its offers.</summary>
+/// <summary>An offer of a shop whose offers change.</summary>
 [DataRecord]
 public sealed partial class RandShopItemInfo
 {
@@ -109,8 +109,12 @@ public sealed partial class MallItemData
 
     /// <summary>Beyond all means once the offer has ended.</summary>
     [ForScripts]
-    public int GetPrice(uint nowTime) =>
-        IsTimeout(nowTime) ? int.MaxValue : nowTime >= DiscountStartTime && nowTime < DiscountEndTime ? DiscountPrice : Price;
+    public int GetPrice(uint nowTime)
+    {
+        if (IsTimeout(nowTime))
+            return int.MaxValue;
+        return nowTime >= DiscountStartTime && nowTime < DiscountEndTime ? DiscountPrice : Price;
+    }
 
     public override string ToString() => $"MallID={MallID},ShopType={ShopType},ItemID={ItemID},MoneyType={MoneyType},Price={Price}";
 

@@ -68,7 +68,11 @@ public sealed partial class DGuild
     public ushort GetGuildLevel() => GetBuildData((byte)GUILD_BUILD_TYPE.GUILD_BUILD_TYPE0).Level;
 
     /// <summary>Who holds a post: all ones when nobody does, or when it is none.</summary>
-    public ulong GetOfficer(byte position) => Post(position) is >= 0 and var post ? Officers[post] : ulong.MaxValue;
+    public ulong GetOfficer(byte position)
+    {
+        var post = Post(position);
+        return post >= 0 ? Officers[post] : ulong.MaxValue;
+    }
 
     public void ClearOfficer(GUILD_MEMBER member) => Officers.GetBuf().AsSpan().Replace(member.CharGUID, ulong.MaxValue);
 

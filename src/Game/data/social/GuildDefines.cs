@@ -12,7 +12,7 @@ public static class GUILD_DEFINE
     public const int GUILD_PEND_RED_PACKET_NUM = 300;
 }
 
-/// <summary>The same for a red packet.</summary>
+/// <summary>How much a red packet holds.</summary>
 public static class RED_PACKET_DEFINE
 {
     public const int RPD_NAME_SIZE = 26;

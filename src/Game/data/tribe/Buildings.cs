@@ -3,8 +3,8 @@ namespace ClientLogic.Data;
 /// <summary>How much there is of everything in the tribe.</summary>
 public static class BUILD_LIST_DEFINE
 {
-    public const int BUILD_LIST_NUM =
-        16, BUILD_LIST_VALUE_MAX = 3, BUILD_COOKING_OPEN_NUM = 20, BUILD_SMITH_PROCESS_NUM = 10, BUILD_SMITH_MAT_NUM = 3,
+    public const int BUILD_LIST_NUM = 16, BUILD_LIST_VALUE_MAX = 3,
+        BUILD_COOKING_OPEN_NUM = 20, BUILD_SMITH_PROCESS_NUM = 10, BUILD_SMITH_MAT_NUM = 3,
         BUILD_SMITH_FORMULA_TOTAL = 100, BUILD_SMITH_FORMULA_SELF = 30, BUILD_SMITH_FORMULA_SELF_CREATE = 30;
 }
 

@@ -36,10 +36,15 @@ public sealed partial class BaseLogic
             || !Array.Exists(row.GetDBCList("CompleteSet") ?? [], entry => entry.StrValue == Asked && entry.GetArg(1, -1) == group);
     }
 
-    private QuestActivityHotSpotBox? OpenActivity =>
-        IsEventOpen(GameEvent.SeasonPlay)
-            ? Run.FestivalBox.QuestActivityBox
-            : IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
+    private QuestActivityHotSpotBox? OpenActivity
+    {
+        get
+        {
+            if (IsEventOpen(GameEvent.SeasonPlay))
+                return Run.FestivalBox.QuestActivityBox;
+            return IsEventOpen(GameEvent.SeasonPlay2) ? Run.FestivalBox.QuestActivity2Box : null;
+        }
+    }
 
     private bool IsEventOpen([IdOf("EventCalendar")] ushort id) =>
         GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;

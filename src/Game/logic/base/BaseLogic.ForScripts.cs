@@ -279,6 +279,8 @@ public sealed partial class BaseLogic
 
     /// <summary>By this text the advertiser's server tells the game's who has watched what.</summary>
     public string GetMediaExtra(int video_id, int param1) =>
-        $"gi={BaseInterface.GetPlatformID()}|pi={BaseInterface.GetRunPlatform()}|video_id={video_id}|uid={GetMainPlayer().GetCharGUID()}|param1={param1}"
-        + $"|code={BaseInterface.GetDeviceUniqueID()}|si={AccountInterface.GetServerID()}|acc={AccountInterface.GetUserName()}|pack={BaseInterface.GetIdentifier()}";
+        $"gi={BaseInterface.GetPlatformID()}|pi={BaseInterface.GetRunPlatform()}"
+        + $"|video_id={video_id}|uid={GetMainPlayer().GetCharGUID()}|param1={param1}"
+        + $"|code={BaseInterface.GetDeviceUniqueID()}|si={AccountInterface.GetServerID()}"
+        + $"|acc={AccountInterface.GetUserName()}|pack={BaseInterface.GetIdentifier()}";
 }

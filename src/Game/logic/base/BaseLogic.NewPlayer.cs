@@ -137,7 +137,9 @@ public sealed partial class BaseLogic
             Game_SeasonSail(mode, Run.RunStage);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
-            content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"), isShowCanel = false, callback = Leave,
+            content = LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"),
+            isShowCanel = false,
+            callback = Leave,
         });
 
         void Leave()

@@ -132,7 +132,8 @@ public sealed partial class BaseLogic
     /// <summary>
     /// Who closed the game before the server heard of his order is answered at the log-in: he takes it when he is back in his room.
     /// </summary>
-    private static bool IsTakenLater()
+    /// <returns>False for an order that can be taken now.</returns>
+    private static bool TakeLater()
     {
         if (GameLogic.InGame || Local.BattleIn is not { Order: [_, _, ..] } run)
             return false;

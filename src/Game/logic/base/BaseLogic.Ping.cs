@@ -41,7 +41,7 @@ public sealed partial class BaseLogic
             waiting.Add(new(PingBehind(), then, null));
     }
 
-    /// <summary>The same, but also waits for what the game asks because of an answer.</summary>
+    /// <summary>Like <see cref="IfAnswered"/>, but also waits for what the game asks because of an answer.</summary>
     public void IfSettled(Action then) => IfAnswered(() => IfAnswered(then));
 
     private void CleanUpPing()

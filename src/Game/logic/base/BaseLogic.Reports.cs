@@ -53,7 +53,7 @@ public sealed partial class BaseLogic
             ("level", newLevel.ToString(CultureInfo.InvariantCulture)),
             ("lang", LanguageManager.Instance.GetLanguageString()), ("date", TimeAPI.GetTime().ToString(CultureInfo.InvariantCulture)),
         ];
-        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Server&a=getPlaylevel&{string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"))}",
-            static _ => { });
+        var arguments = string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"));
+        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Server&a=getPlaylevel&{arguments}", static _ => { });
     }
 }

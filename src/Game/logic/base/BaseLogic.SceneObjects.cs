@@ -90,10 +90,11 @@ public sealed partial class BaseLogic
         made.OnMoveTo(answer.DestPos, answer.Pos);
         Objects.RegisterClientObj(made);
         ReqObjBaseInfo_Request(answer.ObjID);
+        const int facility = 0, forceField = 2;
         switch (made.GetType())
         {
-            case 0: GetGraphicInterface().OnNewFacilityModel(made); break;
-            case 2: GetGraphicInterface().OnNewForceField(made); break;
+            case facility: GetGraphicInterface().OnNewFacilityModel(made); break;
+            case forceField: GetGraphicInterface().OnNewForceField(made); break;
             default: GetGraphicInterface().OnNewSpecialObjModel(made); break;
         }
     }

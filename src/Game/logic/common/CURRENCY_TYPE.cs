@@ -44,7 +44,7 @@ public enum CURRENCY_TYPE
     CUR_FISH_MONEY1 = Currency.FishScales,
     CUR_FISH_MONEY2 = Currency.ShellCoins,
     CUR_BABY_LOTTERY_EXP = Currency.PetPoints,
-    CUR_SEASON_PRELIMINARY_POINT_1 = 36,
+    CUR_SEASON_PRELIMINARY_POINT_1 = Currency.StarryLaurels,
     CUR_FESTIVAL_2_1 = Currency.BarleyEars,
     CUR_FESTIVAL_2_2 = Currency.PumpkinSeeds,
     CUR_FESTIVAL_2_3 = Currency.DrumSkins,
@@ -63,5 +63,5 @@ public enum CURRENCY_TYPE
     CUR_VIRIUAL_ACC_MONEY2 = 53,
     CUR_VIRTUAL_END = 54,
     CUR_NUM = 54,
-    CUR_ACC_SHILIAN_POINT_2 = 2701,
+    CUR_ACC_SHILIAN_POINT_2 = Currency.HighMarks,
 }

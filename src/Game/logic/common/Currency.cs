@@ -33,8 +33,8 @@ public static class Currency
     /// <summary>What a great festival counts.</summary>
     public const int FestivalPoints = 23;
 
-    /// <summary>For the errands of the blossoms, and for those of the trail.</summary>
-    public const int Petals = 24, TrailMarks = 27;
+    /// <summary>For the errands of the blossoms, and for those of both trails.</summary>
+    public const int Petals = 24, TrailMarks = 27, HighMarks = 2701;
 
     public const int Energy = 25;
 
@@ -44,8 +44,8 @@ public static class Currency
     /// <summary>Won on the islands of a season, and spent at its stalls.</summary>
     public const int CourageMedals = 28, ChiefMedals = 29;
 
-    /// <summary>For the tasks of a season.</summary>
-    public const int Laurels = 30;
+    /// <summary>For the tasks of a season, and for its feats that are done with stars.</summary>
+    public const int Laurels = 30, StarryLaurels = 36;
 
     /// <summary>Gathered in the opening days of a server.</summary>
     public const int OpeningPoints = 31;

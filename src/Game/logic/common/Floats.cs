@@ -46,7 +46,8 @@ public struct Float3(float x, float y, float z)
     [ForScripts]
     public void Normalized()
     {
-        if (((Vector3)this).Length() is not 0 and var length)
+        var length = ((Vector3)this).Length();
+        if (length != 0)
             this *= 1 / length;
     }
 

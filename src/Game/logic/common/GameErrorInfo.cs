@@ -12,11 +12,12 @@ public sealed class GameErrorInfo
     [ForScripts]
     public static FrozenDictionary<int, string> ErrorList => Singletons.Get<GameErrorInfo>().texts;
 
-    internal static FrozenDictionary<int, string> Words<T>() where T : struct, Enum => typeof(T).GetFields(BindingFlags.Public
-        | BindingFlags.Static)
-        .Where(static field => field.IsDefined(typeof(DescriptionAttribute)))
-        .ToFrozenDictionary(static field => (int)field.GetRawConstantValue()!,
-            static field => field.GetCustomAttribute<DescriptionAttribute>()!.Description);
+    internal static FrozenDictionary<int, string> Words<T>() where T : struct, Enum =>
+        typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Where(static field => field.IsDefined(typeof(DescriptionAttribute)))
+            .ToFrozenDictionary(
+                static field => (int)field.GetRawConstantValue()!,
+                static field => field.GetCustomAttribute<DescriptionAttribute>()!.Description);
 }
 
 /// <summary>The words for the client's own numbers.</summary>

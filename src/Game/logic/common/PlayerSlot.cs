@@ -2,7 +2,8 @@ namespace ClientLogic.GameCommon;
 
 /// <summary>
 /// Small numbers that the server keeps of a player for single features, by their slot among his custom data. A new one that his
-/// screens write goes behind <see cref="SeenDefence"/>, one that is worth something, such as a gift taken today, behind <see cref="OfServer"/>.
+/// screens write goes behind <see cref="SeenDefence"/>, one that is worth something, such as a gift taken today, behind
+/// <see cref="OfServer"/>.
 /// </summary>
 public static class PlayerSlot
 {
@@ -40,11 +41,9 @@ public static class PlayerSlot
     public const int HeroMode = 334;
 
     /// <summary>What the player has looked at: of it there is no badge any more.</summary>
-    public const int SeenRanks =
-        5, SeenJourney =
-            323, SeenHeroJourney =
-                329, SeenPicnicBasket = 360, SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
-        SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
+    public const int SeenRanks = 5, SeenJourney = 323, SeenHeroJourney = 329, SeenPicnicBasket = 360,
+        SeenTorchDays = 361, SeenLanterns = 362, SeenWellSpent = 386, SeenChoices = 387,
+            SeenSeasonWeek = 388, SeenSeason = 389, SeenDefenceWeek = 421, SeenMorning = 422, SeenDefence = 423;
 
     /// <summary>Furnaces that the player has opened by his own hand.</summary>
     public const int ThirdFurnace = 324, FourthFurnace = 325;

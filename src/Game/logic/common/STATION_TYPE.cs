@@ -22,6 +22,8 @@ public static class Station
         Realm = (int)STATION_TYPE.SECRET, Endless = (int)STATION_TYPE.FESTIVAL;
     public const int Season = (int)STATION_TYPE.SEASON, Season2 = (int)STATION_TYPE.SEASON2, Immortal = (int)STATION_TYPE.IMMORTAL;
 
+    public const int Training = (int)STATION_TYPE.TRAINING, Guard = (int)STATION_TYPE.GUARD_TRIBE, Guard2 = (int)STATION_TYPE.GUARD_TRIBE2;
+
     /// <summary>The chapters, plain or elite.</summary>
     public static bool IsChapter(int mode) => (STATION_TYPE)mode is STATION_TYPE.NORMAL or STATION_TYPE.ELITE;
 

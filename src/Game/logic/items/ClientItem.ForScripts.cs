@@ -125,7 +125,7 @@ public sealed partial class ClientItem
     public static bool IsMatchItem(RowData? item_conf, byte item_type, byte sub_type1,
         byte sub_type2, byte quality, byte role, int req_lv, byte it_lv) =>
         item_conf is not null && item_conf.GetByte("Type", Any) == item_type
-            && Fits(item_conf, "SubType1", sub_type1) && Fits(item_conf, "SubType2", sub_type2)
+        && Fits(item_conf, "SubType1", sub_type1) && Fits(item_conf, "SubType2", sub_type2)
         && Fits(item_conf, "Quality", quality) && Fits(item_conf, "Role", role)
         && (req_lv == -1 || item_conf.GetInt("NeedLevel", -1) >= req_lv)
         && Fits(item_conf, "Level", it_lv);

@@ -46,7 +46,8 @@ public sealed partial class ItemLogic
     {
         if (gained == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(id) is { Position: not -1 })
             gained = 1;
-        if (gained != 0) GainTips.Item(id, gained);
+        if (gained != 0)
+            GainTips.Item(id, gained);
     }
 
     private void ItemMergeOnResult(PDMergeItemResult packet)

@@ -18,7 +18,7 @@ public sealed partial class ItemLogic
     /// <summary>The record of a slot, also of a free one; null outside the boxes.</summary>
     public DItem? GetItemBuf(BOX_POS pos) => GetItemBox(pos.BoxType)?.Get(pos.BoxIndex);
 
-    /// <summary>With 0 the first free slot.</summary>
+    /// <summary>An item of a box by its id; for 0 the record of the first free slot.</summary>
     public DItem? GetItemByGUID(int boxType, ulong itemGuid) =>
         GetItemBox(boxType) is { } box ? box.GetItem(box.GetPosNum(itemGuid)) : null;
 

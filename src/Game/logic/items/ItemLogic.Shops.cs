@@ -44,8 +44,9 @@ public sealed partial class ItemLogic
     /// <summary>The record of the same key takes the values, or a new one.</summary>
     private static void Store<T>(CustomArray<T> list, T record) where T : class, ICustomArray, new()
     {
-        if (list.Find(record) is >= 0 and var at)
-            list[at].CopyFrom(record);
+        var index = list.Find(record);
+        if (index >= 0)
+            list[index].CopyFrom(record);
         else
             list.Add(record);
     }

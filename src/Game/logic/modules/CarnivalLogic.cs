@@ -39,17 +39,17 @@ public sealed partial class CarnivalLogic : ClientLogicBase
     {
         var old = packet.OldStatus.CarnivalID.GetCarnivalIndex();
         var id = packet.NewStatus.CarnivalID.GetCarnivalIndex();
-        var at = id == None ? old : id;
-        if (at == None)
+        var changed = id == None ? old : id;
+        if (changed == None)
             return;
-        if (at >= CarnivalStatusList.GetMaxNum())
+        if (changed >= CarnivalStatusList.GetMaxNum())
         {
-            Debug.LogWarning($"The server tells of event {at}, which cannot be.");
+            Debug.LogWarning($"The server tells of event {changed}, which cannot be.");
             return;
         }
 
-        CarnivalStatusList.Update((int)at, packet.NewStatus);
-        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)at, id != None);
+        CarnivalStatusList.Update((int)changed, packet.NewStatus);
+        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)changed, id != None);
         if (old is GameEvent.Torches or GameEvent.Torches2 || id is GameEvent.Torches or GameEvent.Torches2)
             Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
         else if (old is GameEvent.Weekend)

@@ -22,18 +22,19 @@ public sealed partial class ChatLogic
     public DItem? GetChatItemByIndex(uint box_idx) => box_idx < chatItemBox.Count ? chatItemBox[(int)box_idx] : null;
 
     /// <summary>Says something, to one character or to a channel. The server of this game takes no such packet, so it is dropped.</summary>
-    public void OnChat_Request(byte chat_type, string chat_msg, long target_guid, string char_name, string target_name) => Send<PDChat>(GAME_PACKET_LIST.PE_CHAT2_CS, chat =>
-    {
-        var player = GetMainPlayer();
-        chat.CharName.SetString(char_name.Length > 0 ? char_name : player.GetName());
-        chat.TargetCharName.SetString(target_name);
-        chat.Msg.SetString(chat_msg);
-        chat.ChatType = chat_type;
-        chat.TargetCharGUID = target_guid;
-        chat.OwnerCharGUID = player.GetCharGUID();
-        chat.CharLevel = (ushort)player.GetLevel();
-        chat.WorldID = player.GetLocalWorldID();
-    });
+    public void OnChat_Request(byte chat_type, string chat_msg, long target_guid, string char_name, string target_name) =>
+        Send<PDChat>(GAME_PACKET_LIST.PE_CHAT2_CS, chat =>
+        {
+            var player = GetMainPlayer();
+            chat.CharName.SetString(char_name.Length > 0 ? char_name : player.GetName());
+            chat.TargetCharName.SetString(target_name);
+            chat.Msg.SetString(chat_msg);
+            chat.ChatType = chat_type;
+            chat.TargetCharGUID = target_guid;
+            chat.OwnerCharGUID = player.GetCharGUID();
+            chat.CharLevel = (ushort)player.GetLevel();
+            chat.WorldID = player.GetLocalWorldID();
+        });
 
     // Without lines nobody refers to an item, and no line comes that could be added.
 

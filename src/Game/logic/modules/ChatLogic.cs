@@ -15,8 +15,8 @@ public sealed partial class ChatLogic : ClientLogicBase
     /// <summary>Items that lines refer to are forgotten after so many milliseconds.</summary>
     private const uint ItemTime = 600_000;
 
-    private readonly CustomArray<PDChat>[] channels = [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM)
-        .Select(_ => new CustomArray<PDChat>(CHAT_DEFINE.MAX_CHAT_NUM))];
+    private readonly CustomArray<PDChat>[] channels =
+        [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM).Select(_ => new CustomArray<PDChat>(CHAT_DEFINE.MAX_CHAT_NUM))];
     private readonly CustomArray<PDChat> all = new(CHAT_DEFINE.MAX_MAIN_CHAT_NUM);
 
     private readonly List<DItem> chatItemBox = [];

@@ -96,8 +96,17 @@ public sealed partial class RankLogic : ClientLogicBase
         rewardTimes.AsSpan().Clear();
     }
 
-    private static T Of<T>(Dictionary<byte, T> lists, byte type) where T : new() =>
-        lists.TryGetValue(type, out var list) ? list : lists[type] = new();
+    /// <summary>The list of a kind, which is made when there is none.</summary>
+    private static T Of<T>(Dictionary<byte, T> lists, byte type) where T : new()
+    {
+        if (!lists.TryGetValue(type, out var list))
+        {
+            list = new();
+            lists.Add(type, list);
+        }
+
+        return list;
+    }
 }
 
 /// <summary>A rank list.</summary>

@@ -64,7 +64,7 @@ public abstract partial class ClientObj
 
     public void SetMaxStoreHP(int max_store_hp) => maxStoreHP = max_store_hp;
 
-    public float GetHPPct() => GetRealMaxHP() is > 0 and var max ? (float)((double)GetRealHP() / max) : 0;
+    public float GetHPPct() => GetRealMaxHP() > 0 ? (float)((double)GetRealHP() / GetRealMaxHP()) : 0;
 
     public bool IsDie() => GetRealHP() < 1;
 

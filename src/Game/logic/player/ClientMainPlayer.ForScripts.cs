@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 public sealed partial class ClientMainPlayer
 {
     public CharModel? GetCharModel(byte char_idx) =>
-        char_idx < characters.ValidNum && characters.Chars[char_idx] is var c && c.IsValid() ? c : null;
+        char_idx < characters.ValidNum && characters.Chars[char_idx].IsValid() ? characters.Chars[char_idx] : null;
 
     public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
 

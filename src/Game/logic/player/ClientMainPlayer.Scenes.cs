@@ -57,5 +57,5 @@ public sealed partial class ClientMainPlayer
         characters.CleanUp();
     }
 
-    internal void Raise(MAX_PLAYER_EVENT what) => events.DoDevent((uint)what);
+    internal void Raise(MAX_PLAYER_EVENT moment) => events.DoDevent((uint)moment);
 }

@@ -97,9 +97,9 @@ public sealed class PropertyUpdater
     {
         if (currentVal == lastResult && !updateFlag)
             return currentVal;
-        var sum = baseValue
-            + updateList.Where(static u => u is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND })
-                .Sum(static u => u.Val);
+        var added = updateList.Where(static update =>
+            update is { OptSign: OPT_SIGN.OS_ADD, SrcType: < (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND });
+        var sum = baseValue + added.Sum(static update => update.Val);
         var result = sum;
         for (byte source = 0; source <= (byte)PROPERTY_UPDATE_SRC_TYPE.PUST_APPEND; source++)
         {
@@ -120,7 +120,8 @@ public sealed class PropertyUpdater
         var current = isFloat ? currentVal * CURRENT_FLOAT_PRECISION : currentVal;
         if (current == lastResult && !updateFlag)
             return currentVal;
-        return currentVal = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minVal, maxVal);
+        currentVal = ValueHelper.FIX_VALUE(DoUpdate(info, dataBox, current), minVal, maxVal);
+        return currentVal;
     }
 
     /// <summary>Puts the property's value into the box, at least 0 and at most what caps it.</summary>

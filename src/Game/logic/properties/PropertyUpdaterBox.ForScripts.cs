@@ -23,7 +23,7 @@ public sealed partial class PropertyUpdaterBox
             updater.CleanUp();
     }
 
-    /// <summary>For a property that nothing changes one that belongs to nobody.</summary>
+    /// <summary>The updater of a property; for one that nothing changes an updater that belongs to nobody.</summary>
     public PropertyUpdater GetUpdater(int pid) => IsKept(pid) ? m_Box[pid] : new();
 
     /// <param name="pid">-1 for all.</param>
@@ -49,7 +49,7 @@ public sealed partial class PropertyUpdaterBox
     }
 
     /// <param name="duration_tick">Milliseconds; 0 for good.</param>
-    /// <returns>The place of the change, or -1 for a property that nothing changes.</returns>
+    /// <returns>The index of the change, or -1 for a property that nothing changes.</returns>
     public int RegisterUpdate(int pid, PROP_UPD_FUNC custom_func, byte opt_sign,
         byte src_type, long src_id, uint src_obj_id, uint duration_tick) =>
         Keep(pid, duration_tick, updater => updater.RegisterUpdate(custom_func, (OPT_SIGN)opt_sign, src_type, src_id, src_obj_id));
@@ -74,10 +74,10 @@ public sealed partial class PropertyUpdaterBox
     {
         for (var i = timeUpdList.Count - 1; i >= 0; i--)
         {
-            var (pid, place, end) = timeUpdList[i];
+            var (pid, index, end) = timeUpdList[i];
             if (end >= tick)
                 continue;
-            GetUpdater(pid).UnRegisterUpdate(place);
+            GetUpdater(pid).UnRegisterUpdate(index);
             timeUpdList.RemoveAt(i);
             m_UpdateFlag = true;
         }
@@ -110,9 +110,9 @@ public sealed partial class PropertyUpdaterBox
         if (!IsKept(pid))
             return -1;
         m_UpdateFlag = true;
-        var place = register(m_Box[pid]);
+        var index = register(m_Box[pid]);
         if (duration is not (0 or uint.MaxValue))
-            RegTimeUpd(pid, duration, place);
-        return place;
+            RegTimeUpd(pid, duration, index);
+        return index;
     }
 }

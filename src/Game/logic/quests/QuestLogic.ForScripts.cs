@@ -15,8 +15,14 @@ public sealed partial class QuestLogic
     public void AbandonQuest_OnRequest(ushort quest_id) => Send<PDAbandonQuest>(PE_QUEST_ABANDON_CS, packet => packet.QuestID = quest_id);
 
     /// <summary>Tells the server what the player did that a quest may wait for; no server of this game listens.</summary>
-    public void ClientHookEvent_OnRequest(byte opt_type, int param0, int param1, int param2) => Send<PDQuestClientHookEvent>(PE_QUEST_CLIENT_HOOK_EVENT_CS,
-        packet => (packet.OptType, packet.Param0, packet.Param1, packet.Param2) = (opt_type, param0, param1, param2));
+    public void ClientHookEvent_OnRequest(byte opt_type, int param0, int param1, int param2) =>
+        Send<PDQuestClientHookEvent>(PE_QUEST_CLIENT_HOOK_EVENT_CS, packet =>
+        {
+            packet.OptType = opt_type;
+            packet.Param0 = param0;
+            packet.Param1 = param1;
+            packet.Param2 = param2;
+        });
 
     /// <summary>Repeated quests are accepted by the server.</summary>
     public void AccpetRepeatQuest_OnRequest(byte repeat_type)
@@ -35,10 +41,13 @@ public sealed partial class QuestLogic
         return (byte)(CanAcceptQuest(quest_id) ? QUEST_STATUS.QS_CAN_ACCEPT : QUEST_STATUS.QS_CANNOT_ACCEPT);
     }
 
-    public bool CanAcceptQuest(ushort quest_id) =>
-        questBox.CanAccept(quest_id) && Row(quest_id) is { } row
-        && (row.GetInt("PreQuest", -1) is var before && (before == -1 || questBox.IsDone((ushort)before)))
-        && CanAcceptQuest(row.GetDBCList("AcceptCheck"));
+    public bool CanAcceptQuest(ushort quest_id)
+    {
+        if (!questBox.CanAccept(quest_id) || Row(quest_id) is not { } row)
+            return false;
+        var before = row.GetInt("PreQuest", -1);
+        return (before == -1 || questBox.IsDone((ushort)before)) && CanAcceptQuest(row.GetDBCList("AcceptCheck"));
+    }
 
     /// <summary>Every condition must hold. One that the client cannot check does not.</summary>
     public bool CanAcceptQuest(DBCKeyValue[]? list) => Array.TrueForAll(list ?? [], condition => (QUEST_CONDITION)condition.IntValue switch
@@ -52,10 +61,12 @@ public sealed partial class QuestLogic
     public DBQuest? CheckQuestCondition(RowData conf, DBQuest db_quest, int hook_event)
     {
         var hooks = conf.GetDBCList("HookEvent") ?? [];
-        foreach (var hook in hooks.Where(h => h.IntValue == hook_event))
+        foreach (var hook in hooks.Where(entry => entry.IntValue == hook_event))
         {
             var counter = conf.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1;
-            var check = counter == -1 ? null : Array.Find(conf.GetDBCList("SubmitCheck") ?? [], c => c.GetArg(0, -1) == counter);
+            if (counter == -1)
+                continue;
+            var check = Array.Find(conf.GetDBCList("SubmitCheck") ?? [], entry => entry.GetArg(0, -1) == counter);
             if (check?.GetArg(1, 0) > db_quest.Flag[counter])
                 return db_quest;
         }

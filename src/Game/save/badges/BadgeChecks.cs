@@ -23,9 +23,13 @@ internal static class BadgeChecks
     }
 
     /// <summary>Whether a run of days that began for the player is still going on.</summary>
-    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> run, uint begin) => run.GetBeanById(1) is { ContDay: > 0, Option: [{ IntArray: [> 0
-        and var days, ..] }, ..] }
-        && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * TimeAPI.Day;
+    public static bool IsRunning(LocalModel<ContAccMoneySmall, int> run, uint begin)
+    {
+        if (run.GetBeanById(1) is not { ContDay: > 0, Option: [{ IntArray: [> 0 and var days, ..] }, ..] })
+            return false;
+        var now = TimeAPI.GetTime();
+        return begin <= now && now <= begin + (ulong)days * TimeAPI.Day;
+    }
 
     /// <summary>How many days an event has been open.</summary>
     public static int CarnivalDay(CarnivalStatus? carnival) =>
@@ -36,8 +40,9 @@ internal static class BadgeChecks
     {
         if (ranking is 0 or ushort.MaxValue || rewarded == 1 || rewardTime == uint.MaxValue)
             return false;
-        var days = LocalModelManager.Instance.Rank_3.GetAllBeans()
-            .Find(row => row.RankType == type && row.MinRanking <= ranking && ranking <= row.MaxRanking)?.RewardKeepDay ?? 0;
+        var prize = LocalModelManager.Instance.Rank_3.GetAllBeans()
+            .Find(row => row.RankType == type && row.MinRanking <= ranking && ranking <= row.MaxRanking);
+        var days = prize?.RewardKeepDay ?? 0;
         return days > 0 && rewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < rewardTime + (ulong)days * TimeAPI.Day;
     }
 }

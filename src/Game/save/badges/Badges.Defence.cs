@@ -23,10 +23,9 @@ public sealed partial class Badges
     public bool HasDefenceBattle(DefenceEdition defence)
     {
         var week = save.RunData.GetMaxWeeks(defence.Mode);
-        return defence.IsFought
-            && (LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week
-                && save.CustomData[PlayerSlot.SeenDefenceWeek] < week
-            || Defence.GetJoinRewardTimes < Defence.JoinTimes);
+        var isNewWeek = LocalModelManager.Instance.CarnivalWeeks.GetMaxWeeksNum(defence.Mode) != week
+            && save.CustomData[PlayerSlot.SeenDefenceWeek] < week;
+        return defence.IsFought && (isNewWeek || Defence.GetJoinRewardTimes < Defence.JoinTimes);
     }
 
     /// <summary>A gift for renown.</summary>
@@ -38,15 +37,23 @@ public sealed partial class Badges
     public int GiftsForRenown() => DefenceEdition.RenownOf(LocalModelManager.Instance, Defence);
 
     /// <summary>The gift for many supplies.</summary>
-    public bool HasSupplyGift(DefenceEdition defence) => defence.IsFought && Defence.LogisticsRewardTime == -1
-        && LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is { } gift
-        && (defence == DefenceEdition.First ? gift.Times : gift.Times2) is > 0 and var times
-        && Defence.LogisticsTimes >= times;
+    public bool HasSupplyGift(DefenceEdition defence)
+    {
+        if (!defence.IsFought || Defence.LogisticsRewardTime != -1
+            || LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(0) is not { } gift)
+            return false;
+        var times = defence == DefenceEdition.First ? gift.Times : gift.Times2;
+        return times > 0 && Defence.LogisticsTimes >= times;
+    }
 
     /// <summary>Enough merit for the box that it opens, as long as there is one.</summary>
-    public bool HasMeritBox(DefenceEdition defence) => defence.IsFought
-        && LocalModelManager.Instance.FestivalShop.GetAllBeans().Find(offer => offer.ShopType == defence.Supplies) is { } box
-        && box.ConsumeSet.Costs() is [{ type: 1 } price, ..] && save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
+    public bool HasMeritBox(DefenceEdition defence)
+    {
+        var offers = LocalModelManager.Instance.FestivalShop.GetAllBeans();
+        return defence.IsFought && offers.Find(offer => offer.ShopType == defence.Supplies) is { } box
+            && box.ConsumeSet.Costs() is [{ type: (int)PropType.eCurrency } price, ..]
+            && save.IsCovered(price) && !box.IsSoldOut(save.GetFestivalShopBought(box.ID));
+    }
 
     public bool HasDefenceRank(DefenceEdition defence) =>
         save.IsCarnivalOpen(defence.Event) && HasRankReward(defence.Rank) && HasPlaceReward((byte)defence.Rank);
@@ -57,7 +64,9 @@ public sealed partial class Badges
         var entries = save.Rank_lg.GetRank(rankType)?.RankData.ToArray() ?? [];
         var mine = Array.Find(entries.Length > RankedRows ? [entries[RankedRows]] : entries,
             entry => entry.RankData.UniqueID == save.CharGUID);
-        return mine?.GetRanking() is { } rank and not 0 and not ushort.MaxValue && LocalModelManager.Instance.Rank_3.GetAllBeans()
+        if (mine?.GetRanking() is not { } rank || rank is 0 or ushort.MaxValue)
+            return false;
+        return LocalModelManager.Instance.Rank_3.GetAllBeans()
             .Exists(row => row.RankType == rankType && row.MinRanking <= rank && rank <= row.MaxRanking && row.RewardSet is [_, ..]);
     }
 
@@ -66,12 +75,13 @@ public sealed partial class Badges
     {
         if (DefenceEdition.Now is not { IsOpen: true } defence)
             return;
-        var more = Defence.Logistics.ToArray()
-            .Select(static supply =>
-                LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(supply.LogisticsID)).OfType<GuardTribeLogistics>()
+        var supplies = Defence.Logistics.ToArray()
+            .Select(static supply => LocalModelManager.Instance.GuardTribeLogistics.GetBeanById(supply.LogisticsID))
+            .OfType<GuardTribeLogistics>();
+        var money = supplies
             .SelectMany(row => (defence == DefenceEdition.First ? row.Reward : row.Reward2).Rewards())
             .Where(static reward => reward.type == (int)PropType.eCurrency);
-        foreach (var currency in more.GroupBy(static reward => reward.id))
+        foreach (var currency in money.GroupBy(static reward => reward.id))
             GainTips.Money(currency.Key, currency.Sum(static reward => reward.count), isGaming: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>What waits for the player in festivals. Of the great ones the second members are for the drums.</summary>
+/// <summary>What waits for the player in festivals: the great ones, of kites and of drums, and small ones.</summary>
 public sealed partial class Badges
 {
     private const int AnyOf = -1, KeepsakeStall = 9;
@@ -37,14 +37,19 @@ public sealed partial class Badges
     public bool HasDrumBargain() => IsOn(GameEvent.Drums) && HasBargain(KeepsakeStall, GameEvent.Drums);
 
     /// <summary>What an event asks the player to spend, as far as its days have come.</summary>
-    public List<int> SpendingTasks([IdOf("EventCalendar")] ushort carnivalID) => !save.IsCarnivalOpen(carnivalID) ? []
-        : [.. LocalModelManager.Instance.QuestConsume.GetAllBeans()
-            .Where(quest => quest.CarnivalID == carnivalID && quest.DelayDay <= save.Events.EventDay(carnivalID))
+    public List<int> SpendingTasks([IdOf("EventCalendar")] ushort carnivalID)
+    {
+        if (!save.IsCarnivalOpen(carnivalID))
+            return [];
+        var today = save.Events.EventDay(carnivalID);
+        return [.. LocalModelManager.Instance.QuestConsume.GetAllBeans()
+            .Where(quest => quest.CarnivalID == carnivalID && quest.DelayDay <= today)
             .Select(static quest => quest.ID)];
+    }
 
     private bool IsOn([IdOf("EventCalendar")] int festival) => save.Events.Left((ushort)festival) > 0;
 
     private bool HasFestivalBox([IdOf("EventCalendar")] int festival, int kind, params int[] kinds) =>
-        IsOn(festival) && Array.Exists(kinds,
-            type => kind == AnyOf ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
+        IsOn(festival) && Array.Exists(kinds, type =>
+            kind == AnyOf ? HasBoxes(type) : kind == type && save.Events.HasBox(ScoreBoxes.Of(type)!));
 }

@@ -7,14 +7,17 @@ public sealed partial class Badges
 {
     private const byte Finished = (byte)QUEST_STATUS.QS_COMPLETE;
     private const int Bounty = 10;
+    private const int Portrait = 0, Frame = 1;
 
     private DPlayerQuestBox QuestBox => save.quest_lg.GetQuestBox();
 
     public bool ShowsGoals() =>
         !save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() || !QuestBox.DoingQuest.IsEmpty() || !QuestBox.TimesQuest.IsEmpty();
 
-    public bool HasAchievement() => save.achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static goal => goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
-        && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
+    public bool HasAchievement() =>
+        save.achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static goal =>
+            goal is { AchieveID: not ushort.MaxValue, State: (byte)ACHIEVE_STATE.AS_COMPLETE }
+            && LocalModelManager.Instance.Achieve.GetBeanById(goal.AchieveID) is not null) is not null;
 
     /// <summary>The boxes are numbered from 1.</summary>
     public bool HasQuestBox() =>
@@ -44,15 +47,22 @@ public sealed partial class Badges
         var quests = chosen.Length > 0
             ? chosen
             : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];
-        return quests.Length > 0
-            && (QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID)) is not null
-            || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(done => done.QuestID == id) is not null));
+        if (quests.Length == 0)
+            return false;
+        var finished = QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID));
+        return finished is not null
+            || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(done => done.QuestID == id) is not null);
     }
 
     /// <summary>Whether a portrait or a frame can be had now.</summary>
     /// <param name="type">0 portraits, 1 frames, -1 both.</param>
-    public bool HasPortrait(int type = -1) => LocalModelManager.Instance.Head.GetAllBeans().Exists(head => head.Type is 0 or 1
-        && (type == -1 || head.Type == type)
-        && !Wardrobe.Owns(head.Type == 1 ? save.RunData.Head.HeadBottomList : save.RunData.Head.HeadPhotoList, head.ID)
-        && head.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+    public bool HasPortrait(int type = -1)
+    {
+        return LocalModelManager.Instance.Head.GetAllBeans().Exists(head =>
+            head.Type is Portrait or Frame && (type == -1 || head.Type == type)
+            && !Wardrobe.Owns(OwnedLike(head), head.ID) && head.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+
+        CustomArray<HeadInfo> OwnedLike(Head head) =>
+            head.Type == Frame ? save.RunData.Head.HeadBottomList : save.RunData.Head.HeadPhotoList;
+    }
 }

@@ -16,12 +16,13 @@ public sealed partial class Badges
     {
         var pass = save.Vip.Passport;
         var levels = LocalModelManager.Instance.Passport.GetAllBeans();
-        if (!pass.IsValid() || pass.BuyCount <= 0 && save.RunData.GetWeeksInfo(Station.Story, 0).CurStage < 2
-            || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
+        var knowsJourneys = pass.BuyCount > 0 || save.RunData.GetWeeksInfo(Station.Story, 0).CurStage >= 2;
+        if (!pass.IsValid() || !knowsJourneys || levels is not [{ MaxLevel_2: >= 0 and var last }, ..])
             return false;
-        return pass.Level >= last && pass.GainLevel < pass.Level
-            || Enumerable.Range(0, Math.Min(levels.Count, last))
-                .Any(level => level <= pass.Level && IsPassDue(pass.FreeFlagList, pass.PayFlagList, pass.BuyTime, level));
+        var hasChest = pass.Level >= last && pass.GainLevel < pass.Level;
+        return hasChest || Enumerable.Range(0, Math.Min(levels.Count, last)).Any(level => level <= pass.Level && HasGift(level));
+
+        bool HasGift(int level) => !pass.FreeFlagList[level] || pass.BuyTime >= 1 && !pass.PayFlagList[level];
     }
 
     public bool HasTrail() => save.IsCarnivalOpen(GameEvent.Trail) && (HasTrailGift() || HasTrailErrand());
@@ -31,9 +32,12 @@ public sealed partial class Badges
     /// <param name="type">0 each day, 1 once, -1 any.</param>
     public bool HasTrailErrand(int type = -1) => save.Events.HasQuestReward(QuestSource.Trail, type: type);
 
-    public bool HasHighTrail() => LocalSave.GameConfigValue(Tuning.HighTrailJourney) is >= 0 and var week
-        && save.RunData.GetMaxWeeks(Station.Story) >= week - 1 && save.IsCarnivalOpen(GameEvent.HighTrail)
-        && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
+    public bool HasHighTrail()
+    {
+        var journey = LocalSave.GameConfigValue(Tuning.HighTrailJourney);
+        return journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1 && save.IsCarnivalOpen(GameEvent.HighTrail)
+            && (HasHighTrailGift() || HasHighTrailBox() || HasHighTrailErrand());
+    }
 
     public bool HasHighTrailGift() => PassKind.HighTrail.HasReward();
 
@@ -44,21 +48,32 @@ public sealed partial class Badges
     public bool HasHighTrailErrand() => save.Events.HasQuestReward(QuestSource.HighTrail, type: save.Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
     /// <summary>The gift of its first level waits in every new record, also before there is a picture.</summary>
-    public bool HasPainting() => save.IsCarnivalOpen(GameEvent.Colours)
-        && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => save.Vip.DyingPassport.Level >= level.ID
-        && (level.FreeReward_2 is not null && !save.Vip.DyingPassport.FreeFlagList[level.ID]
-            || level.CurReward_2 is not null && save.Vip.DyingPassport.CurBuyTime >= 1 && !save.Vip.DyingPassport.CurFlagList[level.ID]));
+    public bool HasPainting()
+    {
+        var pass = save.Vip.DyingPassport;
+        return save.IsCarnivalOpen(GameEvent.Colours)
+            && LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => pass.Level >= level.ID && HasGift(level));
+
+        bool HasGift(PassLevel level) => level.FreeReward_2 is not null && !pass.FreeFlagList[level.ID]
+            || level.CurReward_2 is not null && pass.CurBuyTime >= 1 && !pass.CurFlagList[level.ID];
+    }
 
     public bool HasBaking() => save.IsCarnivalOpen(GameEvent.BakeOff) && (HasBakingGift() || HasEventRank(GameEvent.BakeOff));
 
     public bool HasBakingGift() => PassKind.Baking.HasReward();
 
     /// <summary>Whether the reward of an event's ranking waits.</summary>
-    public bool HasEventRank([IdOf("EventCalendar")] ushort carnivalID) =>
-        carnivalID switch { GameEvent.SeasonEveLoot =>
-            RankList.EveLoot, GameEvent.SeasonEveLoot2 => RankList.EveLoot2, GameEvent.BakeOff => RankList.BakeOff,
-            _ => -1 } is > 0 and var type && save.IsCarnivalOpen(carnivalID)
-        && HasRankReward(type);
+    public bool HasEventRank([IdOf("EventCalendar")] ushort carnivalID)
+    {
+        var list = carnivalID switch
+        {
+            GameEvent.SeasonEveLoot => RankList.EveLoot,
+            GameEvent.SeasonEveLoot2 => RankList.EveLoot2,
+            GameEvent.BakeOff => RankList.BakeOff,
+            _ => -1,
+        };
+        return list > 0 && save.IsCarnivalOpen(carnivalID) && HasRankReward(list);
+    }
 
     public bool ArePearlsOpen() => LocalModelManager.Instance.CollectPearl.GetBeanById(1)?.IsOpen == 1;
 
@@ -69,42 +84,37 @@ public sealed partial class Badges
 
     public bool HasPearlBox()
     {
-        var found = save.RunData.CollectPearl;
-        var shop = PearlBoxes();
+        var pearls = save.RunData.CollectPearl;
+        var boxes = PearlBoxes();
+        var next = pearls.PearlIndex;
         if (!ArePearlsOpen() || save.Vip.FirstCharge.LastFirstChargeRewardIndex is uint.MaxValue or < 2
-            || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || found.PearlIndex >= shop.Count)
+            || !PlayerPrefsEncrypt.GetBool("ZhenZhuXunHuiShowRed", false) || next >= boxes.Count)
             return false;
-        return LocalModelManager.Instance.Shop_Shop.GetBeanById(shop[found.PearlIndex])?.SubProductType == found.PearlIndex
-            && LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(found.PearlIndex) is { } need
-            && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex)
-            && save.CurrencyData[Currency.Pearls] >= Math.Max(need.IntValue, 1);
+        var isWaiting = next == 0 ? pearls.BuyPeralIndex == byte.MaxValue : pearls.BuyPeralIndex < next;
+        return isWaiting && LocalModelManager.Instance.Shop_Shop.GetBeanById(boxes[next])?.SubProductType == next
+            && LocalModelManager.Instance.CollectPearl.GetBeanById(1)!.ScoreRewardList.At(next) is { } price
+            && save.CurrencyData[Currency.Pearls] >= Math.Max(price.IntValue, 1);
     }
 
     public bool HasBayBox(int type) => type == ScoreBoxes.Bay && save.Events.HasBox(ScoreBoxes.Of(type)!);
 
-    public bool HasBlossomBox(int type) => (type == ScoreBoxes.PetalWheel
-        || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms))
-        && save.Events.HasBox(ScoreBoxes.Of(type)!);
+    public bool HasBlossomBox(int type)
+    {
+        var isOpen = type == ScoreBoxes.PetalWheel
+            || type is ScoreBoxes.BlossomErrands or ScoreBoxes.BlossomWishes && save.IsCarnivalOpen(GameEvent.Blossoms);
+        return isOpen && save.Events.HasBox(ScoreBoxes.Of(type)!);
+    }
 
-    /// <summary>Also while the player has not seen this run of the event.</summary>
+    /// <summary>Whether a gift for spending waits, or the event has begun anew and was not looked at since.</summary>
     public bool HasWellSpent() => save.IsCarnivalOpen(GameEvent.WellSpent)
-        && ((int)save.carnival_lg.FindCarnivalStatus(GameEvent.WellSpent)!.CarnivalID.GetCarnivalTime() != save.CustomData[PlayerSlot.SeenWellSpent]
-        || save.Events.HasQuestReward(QuestSource.WellSpent));
+        && (IsNewRun(GameEvent.WellSpent, PlayerSlot.SeenWellSpent) || save.Events.HasQuestReward(QuestSource.WellSpent));
 
     public bool HasThanks() => save.IsChaoZhiHuiKuiOpen()
-        && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true)
-            || save.base_lg.GetPlayerDBWelfare().Feedback is { BuyTime: not -1 } thanks
-        && LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID]
-            && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
-            && LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week) is { } journey
-            && journey.BeginStageIndex <= chapter && chapter <= journey.MaxStage
-            && LocalModelManager.Instance.Stage_Level_stagechapter.IsWon(save.RunData, mode, week, chapter)));
+        && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || HasGiftOfThanks());
 
-    /// <summary>Also until the player has seen the fund.</summary>
-    public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel) && (!save.GetFundBuyRed()
-        || save.Cards.HasFund()
-            && LocalModelManager.Instance.Fund.GetAllBeans()
-                .Exists(row => row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID)));
+    /// <summary>Whether the fund has a gift, or was never looked at.</summary>
+    public bool HasSeed() => save.GetLevel() >= LocalSave.GameConfigValue(Tuning.FundLevel)
+        && (!save.GetFundBuyRed() || save.Cards.HasFund() && HasGiftOfFund());
 
     public bool HasWeekCard() => save.Cards.AreOffered() && (!save.GetWeekCardRed() || save.Cards.IsOwnDue());
 
@@ -117,10 +127,30 @@ public sealed partial class Badges
         || HasGlow() || HasGlowOfTheDay() || HasSeed() || HasWeekCard() || HasTrail() || HasHighTrail() || HasPainting()
         || HasPearlBox() || HasBayBox(ScoreBoxes.Bay) || HasThanks() || HasBaking();
 
-    internal bool HasRankReward(int type) => save.Rank_lg.GetRankReward((byte)type)?.RewardData is { } rewards
-        && !rewards.IsEmpty() && rewards[0] is var entry
-        && BadgeChecks.HasRankReward(type, entry.RewardTime, entry.Ranking, entry.Rewarded);
+    internal bool HasRankReward(int type)
+    {
+        if (save.Rank_lg.GetRankReward((byte)type)?.RewardData is not { } rewards || rewards.IsEmpty())
+            return false;
+        var prize = rewards[0];
+        return BadgeChecks.HasRankReward(type, prize.RewardTime, prize.Ranking, prize.Rewarded);
+    }
 
-    private static bool IsPassDue(CustomBitArray free, CustomBitArray paid, int bought, int level) =>
-        !free[level] || bought >= 1 && !paid[level];
+    /// <summary>Whether the player has not looked at an event since it began anew.</summary>
+    private bool IsNewRun([IdOf("EventCalendar")] ushort carnivalID, int seen) =>
+        (int)save.carnival_lg.FindCarnivalStatus(carnivalID)!.CarnivalID.GetCarnivalTime() != save.CustomData[seen];
+
+    private bool HasGiftOfFund() => LocalModelManager.Instance.Fund.GetAllBeans().Exists(row =>
+        row.CondSet is [var level, ..] && save.GetLevel() >= level.IntValue && !save.Cards.IsFundTaken(row.ID));
+
+    /// <summary>Whether a gift for a chapter that was won waits for who has bought the thanks.</summary>
+    private bool HasGiftOfThanks()
+    {
+        if (save.base_lg.GetPlayerDBWelfare().Feedback is not { BuyTime: not -1 } thanks)
+            return false;
+        return LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID]
+            && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
+            && LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week) is { } journey
+            && journey.BeginStageIndex <= chapter && chapter <= journey.MaxStage
+            && LocalModelManager.Instance.Stage_Level_stagechapter.IsWon(save.RunData, mode, week, chapter));
+    }
 }

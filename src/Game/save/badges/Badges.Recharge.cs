@@ -21,15 +21,24 @@ public sealed partial class Badges
 
     public bool AreTorchDaysOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall3, save.Vip.MoneyData3.AccDayBeginTime);
 
-    public bool HasTorchDays() => AreTorchDaysOpen() && (save.CustomData[PlayerSlot.SeenTorchDays] != save.Vip.MoneyData3.AccDayNo + 1
-        || HasDay(save.Vip.MoneyData3.AccFlag, save.Vip.MoneyData3.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall3))
-        || HasDay(save.Vip.MoneyData3.AccBigRewardFlag, save.Vip.MoneyData3.AccBigReward,
-            RunDays(LocalModelManager.Instance.ContAccMoneySmall3)));
+    public bool HasTorchDays()
+    {
+        if (!AreTorchDaysOpen())
+            return false;
+        var paid = save.Vip.MoneyData3;
+        var days = RunDays(LocalModelManager.Instance.ContAccMoneySmall3);
+        return save.CustomData[PlayerSlot.SeenTorchDays] != paid.AccDayNo + 1
+            || HasDay(paid.AccFlag, paid.AccReward, days) || HasDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
+    }
 
     public bool IsPicnicOpen() => IsRunning(LocalModelManager.Instance.ContAccMoneySmall2, save.Vip.MoneyData2.AccDayBeginTime);
 
-    public bool HasPicnic() => IsPicnicOpen() && (save.CustomData[PlayerSlot.SeenPicnicBasket] != save.Vip.MoneyData2.AccDayNo + 1
-        || HasDay(save.Vip.MoneyData2.AccFlag, save.Vip.MoneyData2.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
+    public bool HasPicnic()
+    {
+        var paid = save.Vip.MoneyData2;
+        return IsPicnicOpen() && (save.CustomData[PlayerSlot.SeenPicnicBasket] != paid.AccDayNo + 1
+            || HasDay(paid.AccFlag, paid.AccReward, RunDays(LocalModelManager.Instance.ContAccMoneySmall2)));
+    }
 
     public bool HasBasket() =>
         save.IsCarnivalOpen(GameEvent.Basket)
@@ -42,9 +51,9 @@ public sealed partial class Badges
     public bool HasMarket([IdOf("EventCalendar")] ushort carnival) =>
         save.IsCarnivalOpen(carnival) && HasReachedTier(LocalModelManager.Instance.AccMoney, save.Vip.AccMoney);
 
-    /// <summary>Also while the player has not seen this round of the event.</summary>
+    /// <summary>Whether the market of lanterns has a gift, or has begun anew and was not looked at since.</summary>
     public bool HasLanterns() => save.IsCarnivalOpen(GameEvent.Lanterns)
-        && ((int)save.carnival_lg!.FindCarnivalStatus(GameEvent.Lanterns)!.CarnivalID.GetCarnivalTime() != save.CustomData[PlayerSlot.SeenLanterns]
+        && (IsNewRun(GameEvent.Lanterns, PlayerSlot.SeenLanterns)
             || HasReachedTier(LocalModelManager.Instance.AccMoney2, save.Vip.AccMoney2));
 
     public bool HasGlow() =>
@@ -53,13 +62,19 @@ public sealed partial class Badges
     public bool HasGlowOfTheDay() =>
         save.IsCarnivalOpen(GameEvent.GlowOfTheDay) && HasReachedTier(LocalModelManager.Instance.AccMoneyNew2, save.Vip.AccMoneyNew2);
 
-    public bool HasFirstMorning() => save.IsCarnivalOpen(GameEvent.FirstMornings)
-        && save.base_lg.GetPlayerDBSignData() is var signs && signs.SevenResetTime < TimeAPI.GetDaily(0)
-        && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
+    public bool HasFirstMorning()
+    {
+        var signs = save.base_lg.GetPlayerDBSignData();
+        return save.IsCarnivalOpen(GameEvent.FirstMornings) && signs.SevenResetTime < TimeAPI.GetDaily(0)
+            && LocalModelManager.Instance.Sign.GetBeanById(signs.GetNextSevenThiry() + 1)?.SignReward is { Length: > 0 };
+    }
 
-    public bool HasBirthdayMorning() => save.IsCarnivalOpen(GameEvent.Birthday)
-        && save.base_lg.GetPlayerDBSignData() is var signs && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
-        && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
+    public bool HasBirthdayMorning()
+    {
+        var signs = save.base_lg.GetPlayerDBSignData();
+        return save.IsCarnivalOpen(GameEvent.Birthday) && signs.LaceWeddingResetTime < TimeAPI.GetDaily(0)
+            && LocalModelManager.Instance.Sign.GetBeanById(signs.GetLaceWeddingThiry() + 1)?.SignReward2 is { Length: > 0 };
+    }
 
     private static bool HasBlessing(NewAccMoneyData paid, int days) =>
         HasDay(paid.AccFlag, paid.AccReward, days) || HasDay(paid.AccBigRewardFlag, paid.AccBigReward, days);
@@ -73,6 +88,7 @@ public sealed partial class Badges
         if (id != first && id != second || !save.IsCarnivalOpen(id))
             return 0;
         var row = LocalModelManager.Instance.ContAccMoneySmall.GetBeanById(1);
-        return Math.Max(0, (id == first ? row?.ContDay : row?.ContDay2) ?? 0);
+        var days = id == first ? row?.ContDay : row?.ContDay2;
+        return Math.Max(0, days ?? 0);
     }
 }

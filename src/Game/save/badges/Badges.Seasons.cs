@@ -6,16 +6,18 @@ public sealed partial class Badges
     private const int FreeJourneys = 4;
     private const string WinStage = "[关卡通关]";
 
-    /// <summary>Stages behind which the hero road has a reward.</summary>
-    private readonly int[] seasonIndexList = HeroRoad.Steps;
-
     internal bool ShowsSeasons => LocalSave.GameConfigValue(Tuning.HasSeasons) == 1;
 
     /// <summary>Whether the stage that a task waits for was won. Other conditions are the server's.</summary>
-    public bool IsWon(DBCKeyValue? need) => need is null
-        || need.StrValue == WinStage && need.IntArray is [_, var mode, var week, var stage, ..]
-        && save.RunData.GetMaxWeeks(mode) is var last
-        && (week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage);
+    public bool IsWon(DBCKeyValue? need)
+    {
+        if (need is null)
+            return true;
+        if (need.StrValue != WinStage || need.IntArray is not [_, var mode, var week, var stage, ..])
+            return false;
+        var last = save.RunData.GetMaxWeeks(mode);
+        return week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage;
+    }
 
     /// <summary>The last letter of a season waits.</summary>
     public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(save.RunData) == true;
@@ -47,12 +49,15 @@ public sealed partial class Badges
     /// <summary>
     /// A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.
     /// </summary>
-    public bool HasNewHeroJourney() => save.CustomData[PlayerSlot.SeenHeroJourney] is var seen
-        && seen < save.RunData.GetMaxWeeks(HeroRoad.Mode)
-        && (save.RunData.GetMaxWeeks(Station.Story) >= FreeJourneys || seen < save.RunData.GetMaxWeeks(Station.Story));
+    public bool HasNewHeroJourney()
+    {
+        var seen = save.CustomData[PlayerSlot.SeenHeroJourney];
+        var journeys = save.RunData.GetMaxWeeks(Station.Story);
+        return seen < save.RunData.GetMaxWeeks(HeroRoad.Mode) && (journeys >= FreeJourneys || seen < journeys);
+    }
 
     public bool HasHeroRoadReward() =>
-        seasonIndexList.Index()
+        HeroRoad.Steps.Index()
             .Any(reward => !save.RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < save.RunData.CurEliteStage);
 
     private static SeasonEdition? EveOf(int eve) => Array.Find(SeasonEdition.All, season => season.Eve == eve);

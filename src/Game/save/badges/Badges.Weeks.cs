@@ -11,19 +11,24 @@ public sealed partial class Badges
     internal static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
 
     /// <summary>How far a week goes: chapter * 100 + room.</summary>
-    public int LastStageOf(int week) =>
-        save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) is >= 1 and var last
-            ? last * 100 + LocalSave.Chapters.GetCurrentMaxLevel(last)
-            : 0;
+    public int LastStageOf(int week)
+    {
+        var chapter = save.GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) ?? -1;
+        return chapter >= 1 ? chapter * 100 + LocalSave.Chapters.GetCurrentMaxLevel(chapter) : 0;
+    }
 
     /// <summary>Boxes of a week that are reached and not opened.</summary>
-    public int BoxesOf(int week) => save.RunData.GetWeeksInfo(Station.Story, week) is var info
-        ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info)))
-        : 0;
+    public int BoxesOf(int week)
+    {
+        var reached = save.RunData.GetWeeksInfo(Station.Story, week);
+        return Boxes.GetOpenCount(Reached(reached), Boxes.GetChapterID(TrueStageNum(reached)));
+    }
 
-    public bool HasChapterBox() =>
-        save.RunData.GetCurWeeksInfo(Station.Story) is var info
-            && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
+    public bool HasChapterBox()
+    {
+        var week = save.RunData.GetCurWeeksInfo(Station.Story);
+        return Reached(week) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(week)) + 1);
+    }
 
     /// <summary>A week that was not looked at yet, or boxes in one that is not shown.</summary>
     public bool HasJourney()
@@ -40,7 +45,9 @@ public sealed partial class Badges
     private int Reached(DWeeksInfo week) => Math.Min(LastStageOf(week.WeeksID), week.StageNum + week.CurStage * 100);
 
     /// <summary>Up to where boxes are opened. Those of earlier weeks are behind the player, whatever the record says.</summary>
-    internal static int TrueStageNum(DWeeksInfo week) =>
-        Math.Max(week.GetStageNum,
-            Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1)?.Chapter ?? 0 : 0);
+    internal static int TrueStageNum(DWeeksInfo week)
+    {
+        var before = Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1) : null;
+        return Math.Max(week.GetStageNum, before?.Chapter ?? 0);
+    }
 }

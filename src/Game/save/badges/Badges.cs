@@ -5,6 +5,9 @@ namespace Game.Save;
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
 public sealed partial class Badges(LocalSave save)
 {
+    /// <summary>Platforms, as <see cref="AssetsPath.RunPlatform"/> numbers them.</summary>
+    private const int Apple = 8, Android = 11;
+
     /// <summary>Whether something waits behind a button beside the map of the tribe.</summary>
     private bool HasBesideMap() =>
         save.Packs.HasFirstPurchaseGift()
@@ -52,9 +55,11 @@ public sealed partial class Badges(LocalSave save)
         LocalSave.GameConfigValue(Tuning.HasOpeningDays) == 1 && save.IsCarnivalOpen(id);
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
-    public bool HasBoxes(int type) => (type is not (ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes)
-        || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1)
-        && save.Events.HasBox(ScoreBoxes.Of(type)!);
+    public bool HasBoxes(int type)
+    {
+        var isWishes = type is ScoreBoxes.KiteWishes or ScoreBoxes.BlossomWishes or ScoreBoxes.DrumWishes;
+        return (!isWishes || LocalSave.GameConfigValue(Tuning.HasWishBoxes) == 1) && save.Events.HasBox(ScoreBoxes.Of(type)!);
+    }
 
     /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
     public bool TellsOfBargains
@@ -64,17 +69,19 @@ public sealed partial class Badges(LocalSave save)
     }
 
     /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
-    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival) => TellsOfBargains
-        && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(save.RunData.GetMaxWeeks(Station.Story))
-            && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID))
-        && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+    public bool HasBargain(int shop, [IdOf("EventCalendar")] int carnival)
+    {
+        var journey = save.RunData.GetMaxWeeks(Station.Story);
+        return TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
+            offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(journey)
+            && !offer.IsSoldOut(save.GetFestivalShopBought(offer.ID)) && offer.ConsumeSet.Costs().TrueForAll(save.IsCovered));
+    }
 
     /// <summary>The account could be bound to one that outlives the device.</summary>
     public bool HasUnboundAccount() => !GameConfig.IsBindFacebook && AssetsPath.RunPlatform switch
     {
-        11 => !GameConfig.IsBindGoogle,
-        8 => !GameConfig.IsBindIOS,
+        Android => !GameConfig.IsBindGoogle,
+        Apple => !GameConfig.IsBindIOS,
         _ => true,
     };
 }

@@ -59,7 +59,10 @@ public sealed partial class LocalSave
         }
 
         /// <summary>The share of its hit points that is left.</summary>
-        public float GetTreasureCurrectHpPercent() =>
-            treasuremonster_maxhp - treasuremonster_reducehp is >= 1 and var left ? (float)left / treasuremonster_maxhp : 0;
+        public float GetTreasureCurrectHpPercent()
+        {
+            var left = treasuremonster_maxhp - treasuremonster_reducehp;
+            return left >= 1 ? (float)left / treasuremonster_maxhp : 0;
+        }
     }
 }

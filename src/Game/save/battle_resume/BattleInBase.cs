@@ -15,10 +15,10 @@ public sealed partial class LocalSave
         /// <summary>Hits come many times a second: they wait for another change, but no longer than this.</summary>
         private const float LongestDelay = 5;
 
-        /// <summary>This part of his life the hero seldom loses by a hit.</summary>
-        private const int Price = 10;
+        /// <summary>Who loses a tenth of his life at once has rather paid with it than been hit.</summary>
+        private const int PartsOfLife = 10;
 
-        private Sequence? seq, late;
+        private Sequence? soon, late;
 
         public static string GetFileName(ulong id) => $"{id}-battle.txt";
 
@@ -68,7 +68,7 @@ public sealed partial class LocalSave
             if (hp == value)
                 return;
             // Some things are paid for with life: whoever leaves at once has paid, too.
-            var isPrice = maxhp > 0 && (hp - value) * Price >= maxhp;
+            var isPrice = maxhp > 0 && (hp - value) * PartsOfLife >= maxhp;
             hp = value;
             if (isPrice)
                 Refresh();
@@ -153,11 +153,11 @@ public sealed partial class LocalSave
         /// <summary>Writes at once what would be written soon.</summary>
         internal void WriteWaiting()
         {
-            if (seq?.IsAlive == true || late?.IsAlive == true)
+            if (soon?.IsAlive == true || late?.IsAlive == true)
                 WriteNow();
         }
 
-        /// <summary>For what changes all the time in a fight.</summary>
+        /// <summary>Has what changes all the time in a fight written with the next other change, or after some seconds.</summary>
         public void RefreshLate()
         {
             if (late?.IsAlive == true)
@@ -172,13 +172,13 @@ public sealed partial class LocalSave
 
         protected override void OnRefresh()
         {
-            seq ??= Tweens.New().RealTime().Wait(WriteDelay).Call(WriteNow);
-            seq.Restart();
+            soon ??= Tweens.New().RealTime().Wait(WriteDelay).Call(WriteNow);
+            soon.Restart();
         }
 
         private void WriteNow()
         {
-            seq?.Kill();
+            soon?.Kill();
             late?.Kill();
             FileUtils.WriteBattleInThread(this);
         }

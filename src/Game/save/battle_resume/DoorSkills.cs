@@ -10,9 +10,10 @@ public sealed class DoorSkills(LocalSave save)
     public static int DoorsOf(Skill_skill? skill)
     {
         var doors = skill?.CondRoomNum ?? 0;
-        return doors < 1 || skill!.SkillType != SkillGiver.WizardSkill
-            ? doors
-            : doors + (GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0);
+        if (doors < 1 || skill!.SkillType != SkillGiver.WizardSkill)
+            return doors;
+        var more = GameLogic.Self?.m_EntityData.GetArgs<int>("SkillAlone9000340", "num") ?? 0;
+        return doors + more;
     }
 
     /// <summary>The server has given the hero a skill.</summary>
@@ -27,6 +28,7 @@ public sealed class DoorSkills(LocalSave save)
         run.Refresh();
     }
 
+    /// <summary>Begins to count the doors that a skill has left, if it does not last for ever.</summary>
     public void Watch(int skill, int next)
     {
         if (save.BattleIn is not { } run || DoorsOf(RowOf(skill)) <= 0)
@@ -53,6 +55,7 @@ public sealed class DoorSkills(LocalSave save)
                 Change(skill);
     }
 
+    /// <summary>A skill has seen its last door: the one that follows takes its place.</summary>
     public void Change(int skill)
     {
         if (save.BattleIn is not { } run)

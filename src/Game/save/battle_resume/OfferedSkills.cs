@@ -30,13 +30,20 @@ public sealed class OfferedSkills(LocalSave save)
     {
         var god = FindGod(type);
         if (god < 0)
-            save.SetCustomData(god = godSlots[0], type);
+        {
+            god = godSlots[0];
+            save.SetCustomData(god, type);
+        }
+
         if (index is >= 0 and < Offered)
             save.SetCustomData(god - Offered + index, skill);
     }
 
-    public int SkillAt(int type, int index) =>
-        FindGod(type) is > 0 and var god && index is >= 0 and < Offered ? save.CustomData[god - Offered + index] : -1;
+    public int SkillAt(int type, int index)
+    {
+        var god = FindGod(type);
+        return god > 0 && index is >= 0 and < Offered ? save.CustomData[god - Offered + index] : -1;
+    }
 
     public void ForgetSkills()
     {
@@ -45,5 +52,6 @@ public sealed class OfferedSkills(LocalSave save)
                 save.SetCustomData(god - Offered + index, -1);
     }
 
-    private int FindGod(int type) => Array.Find(godSlots, slot => save.CustomData[slot] == type) is > 0 and var found ? found : -1;
+    /// <summary>The slot that holds a god; -1 when he has offered nothing.</summary>
+    private int FindGod(int type) => godSlots.FirstOrDefault(slot => save.CustomData[slot] == type, -1);
 }

@@ -9,6 +9,9 @@ public sealed class PreparedRewards(LocalSave save)
 {
     private const int OblationSkill = 15;
 
+    /// <summary>What the server's rewards are.</summary>
+    private const int Item = 0, Currencies = 1, Levels = 3;
+
     /// <summary>What the player will own with it, by currency; 0 where the screen shows no amount.</summary>
     public Dictionary<int, int> After { get; } = [];
 
@@ -27,7 +30,7 @@ public sealed class PreparedRewards(LocalSave save)
 
     public int Experience { get; set; }
 
-    /// <summary>With what the hero's skills add.</summary>
+    /// <summary>The offerings that monsters have still to drop, with what the hero's skills add.</summary>
     public int Offerings { get; set; }
 
     public int Spoils { get; set; }
@@ -44,15 +47,15 @@ public sealed class PreparedRewards(LocalSave save)
         foreach (var reward in All)
             switch ((int)reward.DataType)
             {
-                case 0:
-                case 1 when reward.Key == Currency.Cookies:
+                case Item:
+                case Currencies when reward.Key == Currency.Cookies:
                     Items.Add(new((int)reward.DataType, reward.Key, reward.Value));
                     break;
-                case 1:
+                case Currencies:
                     // The server may name a currency twice.
                     Money[reward.Key] = Money.GetValueOrDefault(reward.Key) + reward.Value;
                     break;
-                case 3:
+                case Levels:
                     Experience += reward.Value;
                     break;
             }
@@ -71,14 +74,16 @@ public sealed class PreparedRewards(LocalSave save)
     {
         OfTreasure.Clear();
         for (var i = 0; i < parts.Length; i++)
-            OfTreasure[(100 - (i + 1) * (100 / parts.Length)) / 100f] =
-                [.. parts[i].PreRewardData.AsSpan().ToArray()
-                    .Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
+        {
+            var left = (100 - (i + 1) * (100 / parts.Length)) / 100f;
+            OfTreasure[left] = [.. parts[i].PreRewardData.AsSpan().ToArray()
+                .Select(static reward => new LocalSave.RewardData((int)reward.DataType, reward.Key, reward.Value))];
+        }
     }
 
     /// <summary>Whether the screen may still count up: it never shows more than the player will own.</summary>
     public bool MayShowMore(int currency) =>
-        !After.TryGetValue(currency, out var most) || (IsCounted(currency) ? (int)Purse.Shown(currency) < most : most > 0);
+        !After.TryGetValue(currency, out var owned) || (IsCounted(currency) ? (int)Purse.Shown(currency) < owned : owned > 0);
 
     /// <summary>An amount of offerings with what the hero's skills add.</summary>
     public static int WithSkills(int amount)
@@ -90,11 +95,16 @@ public sealed class PreparedRewards(LocalSave save)
             if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillType: OblationSkill, SelfBuffIDs: { } buffs })
                 foreach (var buff in buffs)
                     foreach (var attribute in LocalModelManager.Instance.Buff_alone.GetBeanById(buff.IntValue)?.Attributes ?? [])
-                        if (Utils.ParseStringToString(attribute.StrValue)?.FirstOrDefault()?.Split(' ') is ["GainOblationPercent%", "+", var value]
-                            && ValueHelper.ConvertFloat(value, out var percent))
-                            bonus += percent / 100;
+                        bonus += BonusOf(attribute.StrValue);
         return amount + (int)MathF.Floor(bonus * amount);
     }
+
+    /// <summary>The share that an attribute adds to offerings, written as "GainOblationPercent% + 20".</summary>
+    private static float BonusOf(string? attribute) =>
+        Utils.ParseStringToString(attribute)?.FirstOrDefault()?.Split(' ') is ["GainOblationPercent%", "+", var value]
+        && ValueHelper.ConvertFloat(value, out var percent)
+            ? percent / 100
+            : 0;
 
     /// <summary>Whether the screen shows how much of it there is.</summary>
     private static bool IsCounted(int currency) => currency is Currency.Gold or >= Currency.StoneKeys and <= Currency.PetFood;

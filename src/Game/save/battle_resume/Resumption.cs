@@ -59,15 +59,20 @@ public sealed class Resumption(LocalSave save)
         }
     }
 
-    /// <summary>Whether the player is offered to go on, or does so just now.</summary>
-    /// <param name="orForget">A run that cannot be taken up is forgotten for good.</param>
-    public bool IsDue(bool orForget = false)
+    /// <summary>Whether the player is offered to go on, or does so just now. What cannot be taken up is not offered again.</summary>
+    public bool IsDue()
     {
-        if (save.BattleIn is { TmxID: not 0 } && IsKnown)
-            return IsOffered;
-        if (orForget)
+        IsOffered &= CanGoOn;
+        return IsOffered;
+    }
+
+    /// <summary>Forgets a run for good if it cannot be taken up.</summary>
+    /// <returns>Whether the player is offered to go on, or does so just now.</returns>
+    public bool KeepOrForget()
+    {
+        if (!CanGoOn)
             Forget();
-        return IsOffered = false;
+        return IsOffered;
     }
 
     /// <summary>Reads the record, once.</summary>
@@ -82,8 +87,11 @@ public sealed class Resumption(LocalSave save)
         save.BattleIn = LocalSave.BattleInBase.Get();
         save.BattleIn.LevelInit();
         // The record of a run reaches its file sooner than what stands beside it: its own mode counts.
-        if (save.BattleIn.GetHaveBattle(0) && save.BattleIn.BattleHeroModel is >= 0 and var mode)
-            save.SetHeroMode(save.SaveExtra.isHeroMode = mode);
+        if (save.BattleIn.GetHaveBattle(0) && save.BattleIn.BattleHeroModel >= 0)
+        {
+            save.SaveExtra.isHeroMode = save.BattleIn.BattleHeroModel;
+            save.SetHeroMode(save.BattleIn.BattleHeroModel);
+        }
     }
 
     /// <summary>Looks whether there is a run to go on with.</summary>
@@ -179,6 +187,8 @@ public sealed class Resumption(LocalSave save)
 
     /// <summary>The hero is back in his room, and all goes on as in any run.</summary>
     public void End() => IsOffered = false;
+
+    private bool CanGoOn => save.BattleIn is { TmxID: not 0 } && IsKnown;
 
     private int Revivals => save.RunData.PayReviveCount + save.RunData.ItemReviveCount;
 

@@ -31,9 +31,16 @@ public sealed class RoomChance(LocalSave save)
         $"{name}{GameLogic.Hold.BattleData.Level_CurrentStage}_{GameLogic.Release.Mode.GetCurrentRoomID()}";
 
     /// <summary>What somebody in this room offers: it is drawn once.</summary>
-    /// <param name="name">Of the offer.</param>
-    /// <param name="draw">0 for nothing.</param>
-    public int Offer(string name, Func<int> draw) => this[name] is not 0 and var drawn ? drawn : this[name] = draw();
+    /// <param name="draw">Gives 0 for nothing, and is asked again then.</param>
+    public int Offer(string name, Func<int> draw)
+    {
+        var offered = this[name];
+        if (offered != 0)
+            return offered;
+        offered = draw();
+        this[name] = offered;
+        return offered;
+    }
 
     public void ForgetEvent() => PlayerPrefsEncrypt.DeleteKey(EventMap);
 

@@ -11,8 +11,12 @@ public static class RunPrices
         if (skillGods is null)
             return 0;
         var first = skillGods.GetInt("FirstGod", -1);
-        var step = skillGods.GetInt("God", -1) is > 0 and var more ? more : first;
-        var level = curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
+        var step = skillGods.GetInt("God", -1);
+        if (step <= 0)
+            step = first;
+        var level = 0;
+        if (curPunish >= first)
+            level = step == 0 ? 1 : 1 + (curPunish - first) / step;
         Debug.Log($"punish level:{level}");
         return level;
     }

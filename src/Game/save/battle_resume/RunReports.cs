@@ -13,8 +13,8 @@ public sealed class RunReports(LocalSave save)
     /// <summary>Cookies come in kinds, each a reward of its own.</summary>
     private const int CookieKinds = 4600;
 
-    /// <summary>Of the money only this is for the player; the hero needs all else on his way.</summary>
-    private static readonly int[] kept =
+    /// <summary>The money that the player takes home; all other is for the hero on his way.</summary>
+    private static readonly int[] takenHome =
     [
         Currency.Gold, Currency.KitePaper, Currency.KiteBamboo, Currency.KiteString,
         Currency.CourageMedals, Currency.ChiefMedals, Currency.Pearls, Currency.SeasonLoot,
@@ -124,7 +124,7 @@ public sealed class RunReports(LocalSave save)
                 key = CookieKinds + count;
                 count = 1;
             }
-            else if (type == 1 && !kept.Contains(key))
+            else if (type == 1 && !takenHome.Contains(key))
             {
                 continue;
             }

@@ -13,9 +13,16 @@ public sealed class SeasonRuns(LocalSave save)
     public bool HasVideoSkills => IsOpen(VideoSkills);
 
     /// <summary>Later seasons have a skill of their own.</summary>
-    public bool HasNewSkill => SeasonEdition.Of(save.IsHeroMode()) is { } season
-        && LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes is >= 0 and var times
-        && times >= LocalSave.GameConfigValue(FirstWithNewSkill);
+    public bool HasNewSkill
+    {
+        get
+        {
+            if (SeasonEdition.Of(save.IsHeroMode()) is not { } season)
+                return false;
+            var times = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
+            return times >= 0 && times >= LocalSave.GameConfigValue(FirstWithNewSkill);
+        }
+    }
 
     /// <summary>Which of the two editions of the season runs.</summary>
     public int Edition => save.IsCarnivalOpen(GameEvent.SeasonEve) || save.IsCarnivalOpen(GameEvent.Season)

@@ -49,11 +49,11 @@ public sealed partial class LocalSave
 
         public void UpdateEquipGem(DItem item)
         {
-            if (GetEquipByUniqueID(item.ItemGUID.ToString()) is { } one)
+            if (GetEquipByUniqueID(item.ItemGUID.ToString()) is { } piece)
             {
-                one.DItemData = item;
-                one.OpenSoltNum = item.ItemSlots.OpenSlotNum;
-                one.GemList = item.ItemSlots.ItemIDList;
+                piece.DItemData = item;
+                piece.OpenSoltNum = item.ItemSlots.OpenSlotNum;
+                piece.GemList = item.ItemSlots.ItemIDList;
             }
         }
 
@@ -89,9 +89,9 @@ public sealed partial class LocalSave
 
         private EquipOne Make(DItem item, int count, bool worn = false)
         {
-            var one = Instance.GetEquipOneByDitem(item, worn);
-            one.Count = count;
-            return one;
+            var piece = Instance.GetEquipOneByDitem(item, worn);
+            piece.Count = count;
+            return piece;
         }
     }
 }

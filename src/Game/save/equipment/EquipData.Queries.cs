@@ -22,7 +22,7 @@ public sealed partial class LocalSave
 
         public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
 
-        /// <summary>One for each place; that of an empty place is not valid.</summary>
+        /// <summary>An item for each place of the hero; that of an empty place is not valid.</summary>
         public List<DItem> GetWearEquips2()
         {
             var worn = equipsuit_box.GetItemList().Take(SlotCount).ToList();
@@ -78,28 +78,37 @@ public sealed partial class LocalSave
             return null;
         }
 
-        public bool GetNewCount() => Valid(equipbag_box).Any(item => item.IsNew && Rows.GetBeanById((int)item.ItemID) is
-            { PropType: >= 0 and not ((int)EquipType.eForgeMat or (int)EquipType.eZhanShi) });
+        public bool GetNewCount()
+        {
+            return Valid(equipbag_box).Any(static item => item.IsNew && IsShown(Rows.GetBeanById((int)item.ItemID)?.PropType ?? -1));
+
+            static bool IsShown(int type) => type >= 0 && (EquipType)type is not (EquipType.eForgeMat or EquipType.eZhanShi);
+        }
 
         /// <summary>Whether the bag has something for an empty place.</summary>
         public bool GetCanWearCount() => GetHaveEquips(false).Exists(IsForEmptyPlace);
 
         /// <summary>Whether it is a piece of equipment for a place where nothing is worn.</summary>
         public bool IsForEmptyPlace(DItem item) =>
-            Rows.GetBeanById((int)item.ItemID) is { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount and var slot }
-                && equipsuit_box.GetItem(slot)?.IsValid() != true;
+            Rows.GetBeanById((int)item.ItemID) is { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount and var position }
+                && equipsuit_box.GetItem(position)?.IsValid() != true;
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
 
-        /// <summary>The same for pets that need no more of it.</summary>
+        /// <summary>What the player still has of the things that bring pets, for those pets that need no more of it.</summary>
         public List<EquipOne> GetHaveBabyPiece()
         {
             var mostStars = App.GameConfig.GetValue<int>(Tuning.FootprintAbility);
             var mostAwake = App.GameConfig.GetValue<int>(Tuning.FootprintDreams);
-            return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(pet => Pet(pet) is { } row
-                && pet.Star >= Math.Min(row.TalentMaxLevel, mostStars)
-                && (row.WakeID < 0 || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is null
-                    || pet.Wake2Level >= mostAwake)));
+            return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(IsGrown));
+
+            bool IsGrown(DPlayerBabyInfo pet)
+            {
+                if (Pet(pet) is not { } row || pet.Star < Math.Min(row.TalentMaxLevel, mostStars))
+                    return false;
+                var canAwake = row.WakeID >= 0 && LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not null;
+                return !canAwake || pet.Wake2Level >= mostAwake;
+            }
         }
 
         /// <summary>The gems in an item's sockets.</summary>

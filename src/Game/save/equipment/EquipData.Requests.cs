@@ -8,6 +8,9 @@ public sealed partial class LocalSave
     /// <summary>What the player does with items. The server answers with the changed boxes.</summary>
     public sealed partial class EquipData
     {
+        /// <summary>The highest quality that is spent without being chosen.</summary>
+        private const int MostSpent = 4;
+
         public void EquipWear(EquipOne? data, int index, bool isupdate)
         {
             if (isupdate && index >= 0 && data?.DItemData?.IsValid() == true)
@@ -54,8 +57,9 @@ public sealed partial class LocalSave
                     worn.TryAdd(piece.Position, piece);
 
             var spent = GetNoGemEquips(false)
-                .Where(piece => piece.Position != posIndex && worn.TryGetValue(piece.Position, out var better)
-                    && IsAtuoChoose(piece, better)).ToList();
+                .Where(piece => piece.Position != posIndex
+                    && worn.TryGetValue(piece.Position, out var better) && IsAtuoChoose(piece, better))
+                .ToList();
             spent.AddRange(chooseList.Where(piece => worn.ContainsKey(piece.Position)));
             var sent = spent.GroupBy(piece => piece.Position).SelectMany(food => GetUseful(food.Key, food))
                 .Select(piece => (piece.Position, Slot: equipbag_box.GetPosNum(piece.ItemGUID)))
@@ -83,6 +87,7 @@ public sealed partial class LocalSave
                     star++;
                     exp -= needed;
                 }
+
                 if (star >= last)
                     break;
                 useful.Add(piece);
@@ -95,8 +100,10 @@ public sealed partial class LocalSave
         /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
         public bool IsAtuoChoose(EquipOne equipone, EquipOne wearEquip)
         {
-            if (equipone.Quality > 4 || equipone.data is not { } spare || wearEquip.data is not { } worn || worn.StepLevel < spare.StepLevel
-                || worn.StepLevel == spare.StepLevel && wearEquip.Quality < equipone.Quality || wearEquip.ItemFight < equipone.ItemFight)
+            if (equipone.Quality > MostSpent || equipone.data is not { } spare || wearEquip.data is not { } worn)
+                return false;
+            var isHigher = spare.StepLevel > worn.StepLevel || spare.StepLevel == worn.StepLevel && equipone.Quality > wearEquip.Quality;
+            if (isHigher || wearEquip.ItemFight < equipone.ItemFight)
                 return false;
             return equipone.Position != WornPlace.Weapon || equipone.Type == wearEquip.Type;
         }

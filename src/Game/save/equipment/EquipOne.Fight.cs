@@ -34,7 +34,7 @@ public sealed partial class LocalSave
             }
         }
 
-        /// <summary>The same with what the stars of this very item add.</summary>
+        /// <summary>How much the item is worth in a fight, with what its stars add.</summary>
         public int ItemFight => DItemData?.GetEquipFight() ?? EquipFight;
 
         private static EquipAttr_FightModel Weights => LocalModelManager.Instance.EquipAttr_Fight;
@@ -72,12 +72,13 @@ public sealed partial class LocalSave
         {
             var row = Items.GetBeanById((int)item.ItemID);
             if (row?.AdditionSkills is not [{ IntArray: [> 0 and var slot, ..] }, ..]
-                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
-                || LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1,
-                    "skillAtt", null) is not { Length: > 0 } text
-                || GetGoodData(text) is not { } good)
+                || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill))
                 return null;
-            if (slot <= 3 && item.Skills.SkillParam[slot - 1] is > 0 and var rolled)
+            var text = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.GetInputParamStr(1, "skillAtt", null);
+            if (string.IsNullOrEmpty(text) || GetGoodData(text) is not { } good)
+                return null;
+            var rolled = slot <= 3 ? item.Skills.SkillParam[slot - 1] : 0;
+            if (rolled > 0)
                 good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);
             return good;
         }

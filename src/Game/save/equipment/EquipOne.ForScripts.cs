@@ -8,7 +8,7 @@ public sealed partial class LocalSave
     {
         public int DropEffectID => data?.DropEffectID ?? 0;
 
-        /// <summary>One for whoever needs an item only for a moment; clean it first.</summary>
+        /// <summary>An item that everybody shares for a moment; clean it first.</summary>
         public static EquipOne GetIns() => Singletons.Get<EquipOne>();
 
         public void CleanUp()
@@ -49,11 +49,11 @@ public sealed partial class LocalSave
 
         private static void Add(List<RewardData> list, int type, int id, int count)
         {
-            var known = list.FindIndex(reward => reward.type == type && reward.id == id);
-            if (known < 0)
+            var index = list.FindIndex(reward => reward.type == type && reward.id == id);
+            if (index < 0)
                 list.Add(new(type, id, count));
             else
-                list[known] = list[known] with { count = list[known].count + count };
+                list[index] = list[index] with { count = list[index].count + count };
         }
     }
 }

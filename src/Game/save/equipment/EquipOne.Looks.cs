@@ -20,8 +20,16 @@ public sealed partial class LocalSave
 
         public string NameOnlyString => Name(data);
 
-        public string NameString =>
-            Overlying ? NameOnlyString : $"{QualityString}·{(data is { } item ? Text($"装备名称{item.EquipIcon}") : "")}";
+        public string NameString
+        {
+            get
+            {
+                if (Overlying)
+                    return NameOnlyString;
+                var name = data is { } item ? Text($"装备名称{item.EquipIcon}") : "";
+                return $"{QualityString}·{name}";
+            }
+        }
 
         public string QualityString => data switch
         {
@@ -62,8 +70,13 @@ public sealed partial class LocalSave
                 SpriteManager.GetCharUI($"equip_type_{Position}", image, onLoaded);
         }
 
-        private static string Name(Equip_equip? item) => item is null ? ""
-            : Text($"装备名称{((EquipType)item.PropType is EquipType.eZhanShi or EquipType.eBuildGains ? item.Id : item.EquipIcon)}");
+        private static string Name(Equip_equip? item)
+        {
+            if (item is null)
+                return "";
+            var hasOwnName = (EquipType)item.PropType is EquipType.eZhanShi or EquipType.eBuildGains;
+            return Text($"装备名称{(hasOwnName ? item.Id : item.EquipIcon)}");
+        }
 
         private static string Text([TextId] string id) => LanguageManager.Instance.GetLanguageByTID(id);
 

@@ -49,7 +49,15 @@ public sealed partial class LocalSave
         public DItem? DItemData;
 
         /// <summary>The item's row in the tables.</summary>
-        public Equip_equip? data => row?.Id == EquipID ? row : row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(Fallback);
+        public Equip_equip? data
+        {
+            get
+            {
+                if (row?.Id != EquipID)
+                    row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(Fallback);
+                return row;
+            }
+        }
 
         /// <summary>Where it is worn: 0 to 7 on the hero, 8 on a pet.</summary>
         public int Position { get => position ?? data?.Position ?? 0; set => position = value; }

@@ -75,18 +75,23 @@ public sealed partial class LocalSave
     public void Equip_RemoveUpdateAction(Action callback) => mEquip.mUpdateAction -= callback;
 
     /// <summary>An item of the server as windows use it; an empty one for an empty slot.</summary>
-    public EquipOne GetEquipOneByDitem(DItem? item, bool isWear) => item?.IsValid() != true ? new() : new()
+    public EquipOne GetEquipOneByDitem(DItem? item, bool isWear)
     {
-        UniqueID = item.ItemGUID.ToString(),
-        ItemGUID = item.ItemGUID,
-        EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
-        WearIndex = isWear ? Worn.GetPosNum(item.ItemGUID) : -1,
-        bNew = item.IsNew,
-        Count = item.StackCount,
-        OpenSoltNum = item.ItemSlots.OpenSlotNum,
-        GemList = item.ItemSlots.ItemIDList,
-        DItemData = item,
-    };
+        if (item?.IsValid() != true)
+            return new();
+        return new()
+        {
+            UniqueID = item.ItemGUID.ToString(),
+            ItemGUID = item.ItemGUID,
+            EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
+            WearIndex = isWear ? Worn.GetPosNum(item.ItemGUID) : -1,
+            bNew = item.IsNew,
+            Count = item.StackCount,
+            OpenSoltNum = item.ItemSlots.OpenSlotNum,
+            GemList = item.ItemSlots.ItemIDList,
+            DItemData = item,
+        };
+    }
 
     /// <summary>An item that belongs to nobody yet.</summary>
     public EquipOne GetNewEquipByID(int equipid, int count)
@@ -97,7 +102,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>Adds an item that the device itself gives.</summary>
-    public void AddProp(DropData drop) => mEquip.AddEquipInternal(Made(drop), false);
+    public void AddProp(DropData drop) => mEquip.AddEquipInternal(MakeItem(drop), false);
 
     public void Modify_drop(string text)
     {
@@ -119,15 +124,25 @@ public sealed partial class LocalSave
     {
         switch ((CurrencyType)drop.id)
         {
-            case CurrencyType.Gold or CurrencyType.Diamond: return true; // the server's next word brings them
-            case CurrencyType.Key: Modify_Key(drop.count, true, true); return true;
-            case CurrencyType.Reborn: Modify_RebornCount(drop.count); return true;
-            case CurrencyType.Exp: BattleIn?.FixMaxRelornCount += drop.count; return true; // here it stands for revivals in a battle
-            default: return false;
+            case CurrencyType.Gold or CurrencyType.Diamond: // the server's next word brings them
+                break;
+            case CurrencyType.Key:
+                Modify_Key(drop.count, true, true);
+                break;
+            case CurrencyType.Reborn:
+                Modify_RebornCount(drop.count);
+                break;
+            case CurrencyType.Exp: // here it stands for revivals in a battle
+                BattleIn?.FixMaxRelornCount += drop.count;
+                break;
+            default:
+                return false;
         }
+
+        return true;
     }
 
-    private static EquipOne Made(DropData drop)
+    private static EquipOne MakeItem(DropData drop)
     {
         var id = Qel.Util.Utils.GenerateUUID();
         return new() { UniqueID = id, ItemGUID = Qel.Util.Utils.StrToUlong(id), EquipID = drop.id, Count = drop.count };

@@ -7,17 +7,25 @@ namespace Game.Save;
 /// <summary>Whether there is something to do about the equipment: what the marks on its buttons say.</summary>
 public sealed class Upgrades(LocalSave save)
 {
-    private const int StarEssence = 16;
-
     /// <summary>Journeys by which stages of equipment come before their own.</summary>
     public static int EarlierStages => Math.Max(0, GameConfig.GetValue<int>(Tuning.EarlierStages));
 
     /// <summary>Experienced players choose by themselves.</summary>
-    public bool HasBetter() =>
-        save.RunData.GetMaxWeeks(Station.Story) < GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1
-            && save.GetHaveEquips(false).Exists(item => LocalSave.Row(item) is { } row
-            && (row.Position != WornPlace.Weapon || row.Type == save.Wearing().WeaponKind)
-            && save.Wearing().PowerAt(row.Position) is > 0 and var worn && worn < item.GetEquipFight());
+    public bool HasBetter()
+    {
+        if (save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.ExperiencedFrom) - 1)
+            return false;
+        var worn = save.Wearing();
+        return save.GetHaveEquips(false).Exists(IsBetter);
+
+        bool IsBetter(DItem item)
+        {
+            if (LocalSave.Row(item) is not { } row || row.Position == WornPlace.Weapon && row.Type != worn.WeaponKind)
+                return false;
+            var power = worn.PowerAt(row.Position);
+            return power > 0 && power < item.GetEquipFight();
+        }
+    }
 
     /// <summary>Whether the next star can be paid, or behind the last one the next stage. A stage takes no gems along.</summary>
     public bool CanRaise(LocalSave.EquipOne? equipone)
@@ -26,7 +34,7 @@ public sealed class Upgrades(LocalSave save)
             || LocalModelManager.Instance.EquipStarUp.GetBeanById(row.StarUpID) is not { } stars)
             return false;
         if (item.Star < stars.MaxStarNum)
-            return stars.StarUpComd.TryGetValue(item.Star, out var essence) && save.CurrencyData[StarEssence] >= essence;
+            return stars.StarUpComd.TryGetValue(item.Star, out var stardust) && save.CurrencyData[Currency.Stardust] >= stardust;
         return row.StageUpID > 0 && save.RunData.GetMaxWeeks(Station.Story) + EarlierStages >= row.StepLevel
             && !LocalSave.EquipData.Gems(item).Any() && stars.StageUpComd.TrueForAll(save.IsCovered);
     }
@@ -40,11 +48,10 @@ public sealed class Upgrades(LocalSave save)
     /// <param name="type">A kind of gem, or 0 for all.</param>
     public bool CanCombineGems(int type)
     {
-        var recipes = LocalModelManager.Instance.ItemCompound;
+        var table = LocalModelManager.Instance.ItemCompound;
+        var recipes = type == 0 ? table.GetAllGemList() : table.GetGemListByType(type);
         var forge = save.GetBuildData(Building.Forge).Level;
-        return (type == 0
-            ? recipes.GetAllGemList()
-            : recipes.GetGemListByType(type)).Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
+        return recipes.Exists(recipe => recipe.Type == 0 && forge >= recipe.LockBuildLv
             && recipe.CostGoldDict.All(cost => save.CurrencyData[cost.Key] >= cost.Value)
             && LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MaterialID) is not null
             && Held(recipe.MaterialID) >= recipe.MaterialNum);

@@ -17,9 +17,10 @@ public sealed partial class Wardrobe
             && LocalModelManager.Instance.Fashion_fashion.GetBeanById((int)run.FashionBox.UseFashionID) is { } fashion)
         {
             var form = run.FashionBox.UseFasionParam is byte.MaxValue ? 0 : run.FashionBox.UseFasionParam;
-            if (fashion.Wearers.ElementAtOrDefault(form) is not (>= 1 and var id))
+            var wearer = fashion.Wearers.ElementAtOrDefault(form);
+            if (wearer < 1)
                 return "";
-            if (LocalModelManager.Instance.Character_Char.GetBeanById(id) is { } character)
+            if (LocalModelManager.Instance.Character_Char.GetBeanById(wearer) is { } character)
                 return character.ModelID ?? "";
         }
 

@@ -10,7 +10,7 @@ public sealed partial class Wardrobe(LocalSave save)
 
     public bool HasWing() => HaveCanUnLock("Wing", CanGetWing);
 
-    public bool CanGetClothes(int yiChuID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, yiChuID);
+    public bool CanGetClothes(int clothesID) => CanUnLock("Wardrobe", save.RunData.Head.WardrobeList, clothesID);
 
     public bool HasClothes() => HaveCanUnLock("Wardrobe", CanGetClothes);
 
@@ -33,25 +33,29 @@ public sealed partial class Wardrobe(LocalSave save)
 
     public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
 
-    private static bool HaveCanUnLock(string table, Predicate<int> canUnLock) =>
-        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnLock(row.GetInt("ID", -1))) == true;
+    private static bool HaveCanUnLock(string table, Predicate<int> canUnlock) =>
+        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnlock(row.GetInt("ID", -1))) == true;
 
-    private static bool LacksLook(string table, HeadInfo[] owned, int item) => LogicClientConfig.Instance.GetTable(table) is not null
-        && !owned.Any(look => look.HeadID != ushort.MaxValue
-            && LocalSave.Instance.GetTableRowData(table,
-                look.HeadID)?.GetSubFirstDBC("ConsumeSet") is { StrValue: CostEntries.CostItem, IntArray: [var unlocks, _, ..] }
-            && unlocks == item);
+    private static bool LacksLook(string table, HeadInfo[] owned, int item) =>
+        LogicClientConfig.Instance.GetTable(table) is not null
+        && !owned.Any(look => look.HeadID != ushort.MaxValue && UnlockedBy(table, look.HeadID) == item);
+
+    /// <summary>The item that a look costs; null for one that costs none.</summary>
+    private static int? UnlockedBy(string table, int look)
+    {
+        var cost = LocalSave.Instance.GetTableRowData(table, look)?.GetSubFirstDBC("ConsumeSet");
+        return cost is { StrValue: CostEntries.CostItem, IntArray: [var item, _, ..] } ? item : null;
+    }
 
     private bool LacksFashion(int fashion) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row
-        || !save.RunData.FashionBox.FashionList.ToArray().Any(mine => mine.Key == fashion && mine.Value > 0)
+        || !save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashion && owned.Value > 0)
         || row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
 
     private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
         save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1
         && !Owns(owned, id)
         && save.GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
-        && costs.Costs().TrueForAll(cost =>
-            cost.count <= (cost.type == 1 ? save.CurrencyData.ElementAtOrDefault(cost.id) : save.GetPropByID(cost.id)?.Count ?? 0));
+        && costs.Costs().TrueForAll(save.IsCovered);
 
     /// <summary>Whether an outfit can be raised or promoted, or the player has never worn one.</summary>
     public bool HasOutfit()
@@ -59,12 +63,15 @@ public sealed partial class Wardrobe(LocalSave save)
         if (!save.Village.HasHeroRoad())
             return false;
         var box = save.RunData.FashionBox;
-        return save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1
-            || box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 })
-            .DistinctBy(static fashion => fashion.Key)
-            .Any(fashion => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
-                && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
-                    || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key)));
+        if (save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1)
+            return true;
+        var owned = box.FashionList.ToArray().Where(static fashion => fashion is { Key: > 0, Value: > 0 });
+        return owned.DistinctBy(static fashion => fashion.Key).Any(CanImprove);
+
+        bool CanImprove(DGameKeyValue fashion) =>
+            LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion.Key) is { } row
+            && (CanRaise(row.LevelUpConsume, fashion.Value, save.GetLevel())
+                || StageOf(fashion.Key) == 0 && CanPromote(row.ComsumeLevelUp, fashion.Key));
     }
 
     /// <summary>An outfit never gets above the level of its owner.</summary>

@@ -22,7 +22,15 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     private IEnumerable<(int Place, DItem Item)> Pieces => Items.Where(static piece => LocalSave.Row(piece.Item) is not null);
 
     /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
-    public int Room => LocalSave.IsInBattle && save.BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
+    public int Room
+    {
+        get
+        {
+            if (!LocalSave.IsInBattle || save.BattleIn is not { } run)
+                return 0;
+            return run.Battle_Room_ID < 0 ? run.RoomID + 1 : run.RoomID;
+        }
+    }
 
     /// <summary>How many pieces of each suit are worn.</summary>
     public Dictionary<int, int> Suits =>
@@ -32,9 +40,12 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
     public void GivePieces(SelfAttributeData sheet)
     {
         foreach (var (slot, item) in Pieces)
-            (isOther
-                ? new() { EquipID = (int)item.ItemID, WearIndex = slot }
-                : save.GetEquipOneByDitem(item, true)).EquipWear(sheet, item, 1);
+        {
+            var piece = isOther
+                ? new LocalSave.EquipOne { EquipID = (int)item.ItemID, WearIndex = slot }
+                : save.GetEquipOneByDitem(item, true);
+            piece.EquipWear(sheet, item, 1);
+        }
     }
 
     /// <summary>Levels and stars belong to the places, whatever is worn there.</summary>
@@ -89,7 +100,12 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
             return tier;
         var first = row.GetInputParamInt(1, "SultReduce", 2);
         var second = row.GetInputParamInt(1, "SultReduce2", 6);
-        return Math.Max(1, tier - (first > 1 && tier >= first ? 1 : 0) - (second > 1 && tier >= second ? 1 : 0));
+        var pieces = tier;
+        if (first > 1 && tier >= first)
+            pieces--;
+        if (second > 1 && tier >= second)
+            pieces--;
+        return Math.Max(1, pieces);
     }
 
     /// <summary>Whether that skill is worn, or an artifact has it that works up to this room.</summary>
@@ -100,13 +116,17 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
             && (save.mEquip.GetWearEquips().Exists(item => HasSkill((int)item.ItemID, skill))
                 || save.RunData.Artizan.UseArtizan.AsSpan().ToArray().Any(Helps));
 
-        bool Helps(ArtizanSlotData used) => Tables.ArtizanLevel.GetBeanById(used.Slot) is { IsOpen: 1 } row
-            && Tables.Artizan.GetBeanById(used.SlotUseID) is not null
-            && save.Workshop.Find(used.SlotUseID) is { } artifact && artifact.ID == used.SlotUseID
-            && (row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0) is var last && (last == -1 || last >= room)
-            && HasSkill((int)artifact.ItemID, skill);
+        bool Helps(ArtizanSlotData used)
+        {
+            if (Tables.ArtizanLevel.GetBeanById(used.Slot) is not { IsOpen: 1 } row || Tables.Artizan.GetBeanById(used.SlotUseID) is null
+                || save.Workshop.Find(used.SlotUseID) is not { } artifact || artifact.ID != used.SlotUseID)
+                return false;
+            var last = row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0;
+            return (last == -1 || last >= room) && HasSkill((int)artifact.ItemID, skill);
+        }
     }
 
+    /// <param name="share">How much more it gives: 0.1 for a tenth.</param>
     private static void Give(SelfAttributeData sheet, Goods_goods.GoodData good, float share = 0)
     {
         good.value = MathF.Truncate(good.value * (1 + share));

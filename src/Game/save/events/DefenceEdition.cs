@@ -14,9 +14,9 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
 {
     public static readonly DefenceEdition
         First = new(GameEvent.Defence, GameEvent.Attack, GameEvent.DefenceEve,
-            Mode: 8, Rank: RankList.Defence, Spoils: 19, Gifts: 20, Supplies: 21),
+            Mode: Station.Guard, Rank: RankList.Defence, Spoils: 19, Gifts: 20, Supplies: 21),
         Second = new(GameEvent.Defence2, GameEvent.Attack2, GameEvent.DefenceEve2,
-            Mode: 9, Rank: RankList.Defence2, Spoils: 22, Gifts: 23, Supplies: 24);
+            Mode: Station.Guard2, Rank: RankList.Defence2, Spoils: 22, Gifts: 23, Supplies: 24);
 
     /// <summary>The one that goes on or comes next; null while nobody expects any.</summary>
     public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
@@ -32,9 +32,13 @@ public sealed record DefenceEdition([IdOf("EventCalendar")] int Event, [IdOf("Ev
     /// <summary>
     /// How many gifts for renown a player has taken. Client and server ask it of their own records, as they do of the next.
     /// </summary>
-    public static int RenownOf(LocalModelManager tables, DPlayerGameGuardTribe tribe) => tribe.RenownLevel.FirstOrNull(static renown =>
-        renown.RenownType == 0) is { } renown
-        ? tables.GuardTribeRenownLevel.GetAllBeans().FindLast(row => row.Type == 0 && renown.RewardFlag[row.Level])?.Level + 1 ?? 0 : 0;
+    public static int RenownOf(LocalModelManager tables, DPlayerGameGuardTribe tribe)
+    {
+        if (tribe.RenownLevel.FirstOrNull(static renown => renown.RenownType == 0) is not { } renown)
+            return 0;
+        var last = tables.GuardTribeRenownLevel.GetAllBeans().FindLast(row => row.Type == 0 && renown.RewardFlag[row.Level]);
+        return last?.Level + 1 ?? 0;
+    }
 
     /// <summary>
     /// The attackers come in waves of some days each: the day of the wave, from 0, and how many it has. Null when all are over.

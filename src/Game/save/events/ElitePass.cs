@@ -12,9 +12,9 @@ public static class ElitePass
     /// <param name="opened">When the player's server opened.</param>
     public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened, uint now)
     {
-        if (pass.CanivalCount < 2
-            || tables.Passport.GetBeanById(0)?.Option?.FirstOrDefault(static entry =>
-                entry.KeyStr == "[年月日]") is not { IntArray: [var year, var month, var day, ..] })
+        var options = tables.Passport.GetBeanById(0)?.Option;
+        var date = options?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]");
+        if (pass.CanivalCount < 2 || date is not { IntArray: [var year, var month, var day, ..] })
             return 0;
         var first = opened / TimeAPI.Day;
         var today = now / TimeAPI.Day;
@@ -24,15 +24,23 @@ public static class ElitePass
 
     public static DBCKeyValue[]? Gifts(PassLevel level, int edition, bool isFree) => (edition, isFree) switch
     {
-        (0, true) => level.FreeReward_2, (1, true) => level.FreeReward2_2, (_, true) => level.FreeReward3_3,
-        (0, _) => level.PayReward_2, (1, _) => level.PayReward2_2, _ => level.PayReward3_3,
+        (0, true) => level.FreeReward_2,
+        (1, true) => level.FreeReward2_2,
+        (_, true) => level.FreeReward3_3,
+        (0, _) => level.PayReward_2,
+        (1, _) => level.PayReward2_2,
+        _ => level.PayReward3_3,
     };
 
     /// <summary>The picture that stands for them.</summary>
     public static string? Icon(PassLevel level, int edition, bool isFree) => (edition, isFree) switch
     {
-        (0, true) => level.FreeIcon_2, (1, true) => level.FreeIcon2_2, (_, true) => level.FreeIcon3_3,
-        (0, _) => level.PayIcon_2, (1, _) => level.PayIcon2_2, _ => level.PayIcon3_3,
+        (0, true) => level.FreeIcon_2,
+        (1, true) => level.FreeIcon2_2,
+        (_, true) => level.FreeIcon3_3,
+        (0, _) => level.PayIcon_2,
+        (1, _) => level.PayIcon2_2,
+        _ => level.PayIcon3_3,
     };
 
     /// <summary>The level behind the others, whose chest comes again and again.</summary>
@@ -40,8 +48,11 @@ public static class ElitePass
         tables.Passport.GetBeanById(0)?.MaxLevel_2 is >= 0 and var last ? last : int.MaxValue;
 
     /// <summary>The next chest that the player has reached and not taken; null for none.</summary>
-    public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass) =>
-        Math.Max(Last(tables), pass.GainLevel + 1) is var next && pass.Level >= next ? next : null;
+    public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass)
+    {
+        var next = Math.Max(Last(tables), pass.GainLevel + 1);
+        return pass.Level >= next ? next : null;
+    }
 
     /// <summary>How many stamps a level takes; those behind the last take as many as that one.</summary>
     public static int StampsFor(LocalModelManager tables, int level) =>

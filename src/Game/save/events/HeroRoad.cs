@@ -59,10 +59,10 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
         var cards = vip.MonthCardList;
         var rows = tables.CardPrivilege;
         return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps)
-            + Of(PaidCard.Diamond, Privilege.Sweeps) + Of(PaidCard.Little, Privilege.LittleSweeps)
+            + SweepsOf(PaidCard.Diamond, Privilege.Sweeps) + SweepsOf(PaidCard.Little, Privilege.LittleSweeps)
             + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
-        int Of(byte card, int privilege) =>
+        int SweepsOf(byte card, int privilege) =>
             cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
     }
 

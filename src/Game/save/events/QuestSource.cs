@@ -5,38 +5,19 @@ using Game.Services;
 namespace Game.Save;
 
 /// <summary>The tasks of one event: their table, how far the player is with them, and how a finished one is claimed.</summary>
-/// <param name="Table">All of them.</param>
-/// <param name="Box">Those that have begun for the player.</param>
 /// <param name="Event">The event that counts the days on which they begin.</param>
 /// <param name="Words">The text of a task, with its number in place of {0}.</param>
-/// <param name="Claim">Asks the server for the reward of one.</param>
 /// <param name="Points">The currency that stands for the points of a task; -1 where they are not shown.</param>
 /// <param name="ClaimSound">Plays with a claim.</param>
-public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, int>> Table, Func<DPlayerGameRunData, HotSpotBox> Box, [IdOf("EventCalendar")] int Event, string Words,
-    Action<BaseLogic, int> Claim, int Points = -1, int ClaimSound = Sounds.ClaimTask)
+public abstract partial record QuestSource(
+    [IdOf("EventCalendar")] int Event, string Words, int Points = -1, int ClaimSound = Sounds.ClaimTask)
 {
     public const int Running = 0, Done = 1, Taken = 2;
 
-    public static readonly QuestSource
-        Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox,
-            GameEvent.KiteErrands, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
-        Drums = new(static tables => tables.QuestFestival2,
-            static run => run.FestivalBox2.HotSpotBox, GameEvent.DrumErrands, "新节日任务ID_{0}描述",
-            static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
-        BlossomMornings = new(static tables => tables.QuestSmallFestival,
-            static run => run.FestivalBox.SmallHotSpotBox, GameEvent.BlossomMornings, "小节日任务ID_{0}描述",
-            static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
-        BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = 24 },
-        Trail = new(static tables => tables.SmallFestivalPassportQuest,
-            static run => run.FestivalBox.FestivalPassportHotSpotBox, GameEvent.Trail, "先锋试炼任务ID_{0}描述",
-            static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: Sounds.Claim),
-        HighTrail = new(static tables => tables.PassportQuest,
-            static run => run.PassportAndQuestHotSpot, GameEvent.HighTrail, "先锋试炼2任务ID_{0}描述",
-            static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
-            ClaimSound: Sounds.Claim) { PointsFirst = true },
-        WellSpent = new(static tables => tables.QuestConsume,
-            static run => run.FestivalBox.ConsumeHotSpotBox, GameEvent.WellSpent, "累计消耗%s1",
-            static (logic, quest) => logic.QuestConsume_GetReward(quest), ClaimSound: Sounds.Claim);
+    public static readonly QuestSource Kites = new KiteQuests(), Drums = new DrumQuests(), BlossomMornings = new BlossomQuests(),
+        BlossomErrands = BlossomMornings with { Event = GameEvent.BlossomErrands, Points = Currency.Petals },
+        Trail = new TrailQuests(), HighTrail = new HighTrailQuests(), WellSpent = new SpendingQuests(),
+        Season = new SeasonQuests(), Season2 = new Season2Quests();
 
     /// <summary>Asks for the pages of a book.</summary>
     public const string Book = "[指定采集物]";
@@ -47,10 +28,26 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
 
     /// <summary>How often the deed is to be done. A chapter is won once.</summary>
-    public static int GetQuestNeedNum(EventQuest quest) => quest.CompleteSet is not [var deed, ..] ? 0
-        : deed.StrValue == WinChapter
-            ? 1
-            : deed.StrValue == Book ? Pages(deed).Count : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
+    public static int GetQuestNeedNum(EventQuest quest)
+    {
+        if (quest.CompleteSet is not [var deed, ..])
+            return 0;
+        return deed.StrValue switch
+        {
+            WinChapter => 1,
+            Book => Pages(deed).Count,
+            _ => deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0),
+        };
+    }
+
+    /// <summary>All tasks of its table.</summary>
+    public abstract LocalModel<EventQuest, int> Table(LocalModelManager tables);
+
+    /// <summary>The tasks that have begun for a player.</summary>
+    public abstract HotSpotBox Box(DPlayerGameRunData run);
+
+    /// <summary>Asks the server for the reward of a task.</summary>
+    public abstract void Claim(BaseLogic logic, int quest);
 
     /// <summary>The things that a task asks for one by one, and which of them the player has. None where it counts deeds.</summary>
     public List<TaskPart> Parts(DPlayerGameRunData run, EventQuest quest)
@@ -71,7 +68,7 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
         bool Has(int index) => (flags & 1 << index) != 0;
     }
 
-    /// <summary>How often it was done.</summary>
+    /// <summary>How much of a task is done.</summary>
     public int GetQuestNowNum(DPlayerGameRunData run, EventQuest quest) => Find(run, quest.ID) switch
     {
         null => 0,
@@ -94,8 +91,8 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
 
     public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
 
-    /// <summary>Unset: points stand behind the other rewards of a task.</summary>
-    public bool PointsFirst { get; private init; }
+    /// <summary>Whether the points stand before the other rewards of a task, not behind them.</summary>
+    protected virtual bool PointsFirst => false;
 
     /// <summary>What a task gives, with the points that open boxes.</summary>
     public List<LocalSave.RewardData> Rewards(EventQuest quest)
@@ -106,7 +103,7 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
         return rewards;
     }
 
-    /// <summary>Those that can be claimed come first, claimed ones last.</summary>
+    /// <summary>Puts tasks that can be claimed first, and claimed ones last.</summary>
     public List<EventQuest> Sort(DPlayerGameRunData run, IEnumerable<EventQuest> quests) =>
         [.. quests.OrderBy(quest => StateOf(run, quest.ID) switch { Done => 0, Taken => 2, _ => 1 })
             .ThenBy(static quest => quest.Sort).ThenBy(static quest => quest.ID)];

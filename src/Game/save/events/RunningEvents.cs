@@ -15,8 +15,12 @@ public sealed class RunningEvents(LocalSave save)
             : -1;
 
     /// <summary>The first and the last day of an event, as the player reads them; empty while it is closed.</summary>
-    public string Dates([IdOf("EventCalendar")] int carnivalID) => save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is { CloseTime: > LastSeconds } status
-        ? $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}" : "";
+    public string Dates([IdOf("EventCalendar")] int carnivalID)
+    {
+        if (save.carnival_lg.FindCarnivalStatus((ushort)carnivalID) is not { CloseTime: > LastSeconds } status)
+            return "";
+        return $"{Amounts.Date(status.ActiveTime)} - {Amounts.Date(status.CloseTime - LastSeconds)}";
+    }
 
     /// <summary>How many whole days an event has been open.</summary>
     public int EventDay([IdOf("EventCalendar")] int carnivalID) =>
@@ -26,8 +30,11 @@ public sealed class RunningEvents(LocalSave save)
         boxes.Points?.Invoke(save.RunData) ?? (int)Math.Clamp(save.CurrencyData.ElementAtOrDefault(boxes.Currency), 0, int.MaxValue);
 
     /// <summary>Whether one of the boxes can be taken.</summary>
-    public bool HasBox(ScoreBoxes boxes) => LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { ScoreRewardList: { } steps }
-        && steps.Any(step => CanTake(boxes, step));
+    public bool HasBox(ScoreBoxes boxes)
+    {
+        var steps = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList;
+        return steps?.Any(step => CanTake(boxes, step)) == true;
+    }
 
     /// <summary>Whether a box is reached, not taken, and its time not over.</summary>
     public bool CanTake(ScoreBoxes boxes, DBCKeyValue step) =>
@@ -35,8 +42,8 @@ public sealed class RunningEvents(LocalSave save)
 
     private bool CanClaim(ScoreBoxes boxes)
     {
-        var end = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { } row ? boxes.EventOf(row) : -1;
-        var isOpen = end < 1 || Left((ushort)end) > 0;
+        var carnivalID = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { } row ? boxes.EventOf(row) : -1;
+        var isOpen = carnivalID < 1 || Left((ushort)carnivalID) > 0;
         return boxes.Claims > 0 ? !isOpen && Left((ushort)boxes.Claims) > 0 : isOpen;
     }
 

@@ -13,11 +13,13 @@ namespace Game.Save;
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
 /// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
-/// <param name="Claims">There is one box for all steps, which can be claimed when the
-/// event of the row is over and as long as this one lasts; 0 for a box a step.</param>
-public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points =
-    null, int Currency = -1, [IdOf("EventCalendar")] int Until = 0,
-    [IdOf("EventCalendar")] int Claims = 0)
+/// <param name="Claims">
+/// There is one box for all steps, which can be claimed when the event of the row is over and as long as this one lasts; 0 for a
+/// box a step.
+/// </param>
+public sealed record ScoreBoxes(
+    int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1,
+    [IdOf("EventCalendar")] int Until = 0, [IdOf("EventCalendar")] int Claims = 0)
 {
     /// <summary>The great festivals, by what brings the points.</summary>
     public const int KiteErrands = 1, KitePoints = 2, KiteWishes = 3, KiteRun = 4,

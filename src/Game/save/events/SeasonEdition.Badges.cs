@@ -15,10 +15,10 @@ public sealed partial record SeasonEdition
     }
 
     /// <summary>The tasks of its eve, whose points lengthen the tally.</summary>
-    public QuestSource EveTasks => Quests with { Event = Eve, Points = 36 };
+    public QuestSource EveTasks => Quests with { Event = Eve, Points = Currency.StarryLaurels };
 
     /// <summary>Its feats that are done with stars. They can be done as long as it has stars.</summary>
-    public QuestSource StarTasks => Quests with { Points = 36 };
+    public QuestSource StarTasks => Quests with { Points = Currency.StarryLaurels };
 
     /// <summary>It is over, and its goods can still be exchanged.</summary>
     public bool IsOff => IsOpen(Season) && !IsOpen(Play);
@@ -55,10 +55,14 @@ public sealed partial record SeasonEdition
     /// <summary>Whether a task can be handed in, or a box be opened by its points.</summary>
     /// <param name="except">A type that does not count; -1 for none.</param>
     /// <param name="which">Boxes count unless only plain tasks do.</param>
-    public bool HasTask(int except = -1, Tasks which = Tasks.All) => IsOpen(Season)
-        && (Quests.Quests.Any(task => task.Type != except && (task.Type != StarTask || CanOpenStars)
-                && (which == Tasks.All || which == Tasks.OfTracks == task.HotSpotIndex >= 0) && IsDone(task) && IsDue(task))
+    public bool HasTask(int except = -1, Tasks which = Tasks.All)
+    {
+        return IsOpen(Season) && (Quests.Quests.Any(task => Counts(task) && IsDone(task) && IsDue(task))
             || which != Tasks.Plain && HasBox(except));
+
+        bool Counts(EventQuest task) => task.Type != except && (task.Type != StarTask || CanOpenStars)
+            && (which == Tasks.All || which == Tasks.OfTracks == task.HotSpotIndex >= 0);
+    }
 
     /// <param name="except">A type of tasks whose points do not count; -1 for none.</param>
     public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0)

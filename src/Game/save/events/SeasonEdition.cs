@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Game.Services;
 using Game.Ui;
 using static Game.Ui.WindowID;
 
@@ -25,8 +24,9 @@ public enum SeasonPhase
 /// <param name="Row">Its row of the table of seasons.</param>
 /// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
 /// <param name="FirstTrack">The boxes of its first track of points.</param>
-public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [IdOf("EventCalendar")] int Season, [IdOf("EventCalendar")] int Eve, [IdOf("EventCalendar")] int Preparation,
-    [IdOf("EventCalendar")] int EveLoot, int Row, int Mode, int FirstTrack)
+public sealed partial record SeasonEdition(
+    [IdOf("EventCalendar")] int Play, [IdOf("EventCalendar")] int Season, [IdOf("EventCalendar")] int Eve,
+    [IdOf("EventCalendar")] int Preparation, [IdOf("EventCalendar")] int EveLoot, int Row, int Mode, int FirstTrack)
 {
     public static readonly SeasonEdition
         A = new(GameEvent.SeasonPlay, GameEvent.Season, GameEvent.SeasonEve, GameEvent.SeasonPreparation,
@@ -34,31 +34,29 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
-            Exchange = 12, Blessings =
-                13, Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun, EndlessBoxes = ScoreBoxes.EveRun,
-            LootBoxes = ScoreBoxes.EveLoot, DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
-            Quests = new(static tables => tables.QuestActivity,
-                static run => run.FestivalBox.QuestActivityBox, GameEvent.Season, "赛季任务ID_{0}描述",
-                static (logic, quest) => logic.QuestActivity_GetReward(quest),
-                Points: 30, ClaimSound: Sounds.ClaimQuest),
-            Additions = static tables => tables.SeasonAddition, Key = static run =>
-                run.FestivalBox.QuestActivityCarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
+            Exchange = 12, Blessings = 13,
+            Rank = RankList.Season, EveRank = RankList.EveLoot, EndlessRank = RankList.EveRun,
+            EndlessBoxes = ScoreBoxes.EveRun, LootBoxes = ScoreBoxes.EveLoot,
+            DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
+            Quests = QuestSource.Season,
+            Additions = static tables => tables.SeasonAddition,
+            Key = static run => run.FestivalBox.QuestActivityCarnivalMainKey,
+            HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
         B = new(GameEvent.SeasonPlay2, GameEvent.Season2, GameEvent.SeasonEve2, GameEvent.SeasonPreparation2,
             GameEvent.SeasonEveLoot2, Row: 2, Mode: Station.Season2, FirstTrack: 29)
         {
-            Hub = WindowID_NewSaiJiUI, Welcome =
-                WindowID_NewSaiJiEnterUI, EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
+            Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI,
+            EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
-            Exchange = 17, Blessings =
-                18, Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2, EndlessBoxes = ScoreBoxes.EveRun2,
-            LootBoxes = ScoreBoxes.EveLoot2, DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
-            Quests = new(static tables => tables.QuestActivity2,
-                static run => run.FestivalBox.QuestActivity2Box, GameEvent.Season2, "赛季B任务ID_{0}描述",
-                static (logic, quest) => logic.QuestActivity2_GetReward(quest),
-                Points: 30, ClaimSound: Sounds.ClaimQuest),
-            Additions = static tables => tables.SeasonAddition2, Key = static run =>
-                run.FestivalBox.QuestActivity2CarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivity2EndReward,
+            Exchange = 17, Blessings = 18,
+            Rank = RankList.Season2, EveRank = RankList.EveLoot2, EndlessRank = RankList.EveRun2,
+            EndlessBoxes = ScoreBoxes.EveRun2, LootBoxes = ScoreBoxes.EveLoot2,
+            DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
+            Quests = QuestSource.Season2,
+            Additions = static tables => tables.SeasonAddition2,
+            Key = static run => run.FestivalBox.QuestActivity2CarnivalMainKey,
+            HasLetter = static run => !run.FestivalBox.QuestActivity2EndReward,
         };
 
     public static readonly SeasonEdition[] All = [A, B];
@@ -73,16 +71,29 @@ public sealed partial record SeasonEdition([IdOf("EventCalendar")] int Play, [Id
     public static SeasonEdition? Now => Array.Find(All, static season => season.Phase != SeasonPhase.Closed);
 
     /// <summary>The event with which its present phase ends.</summary>
-    [IdOf("EventCalendar")] public int Ends =>
-        Phase switch { SeasonPhase.Eve => Eve, SeasonPhase.Loot => EveLoot, SeasonPhase.Played => Play, _ => Season };
+    [IdOf("EventCalendar")] public int Ends => Phase switch
+    {
+        SeasonPhase.Eve => Eve,
+        SeasonPhase.Loot => EveLoot,
+        SeasonPhase.Played => Play,
+        _ => Season,
+    };
 
     /// <summary>The bit of a blessing, in whichever season it comes; null for any other thing.</summary>
     public static int? BlessingOf(LocalModelManager tables, int item) =>
         All.Select(season => season.Additions(tables).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
 
-    public SeasonPhase Phase => IsOpen(Eve)
-        ? SeasonPhase.Eve
-        : IsOpen(Season) ? IsOpen(Play) ? SeasonPhase.Played : SeasonPhase.Truce : IsOpen(EveLoot) ? SeasonPhase.Loot : SeasonPhase.Closed;
+    public SeasonPhase Phase
+    {
+        get
+        {
+            if (IsOpen(Eve))
+                return SeasonPhase.Eve;
+            if (IsOpen(Season))
+                return IsOpen(Play) ? SeasonPhase.Played : SeasonPhase.Truce;
+            return IsOpen(EveLoot) ? SeasonPhase.Loot : SeasonPhase.Closed;
+        }
+    }
 
     /// <summary>Its windows: the hub, the announcements, and those of the stars.</summary>
     public WindowID Hub { get; private init; }

@@ -3,30 +3,77 @@ using ClientLogic.Logic;
 
 namespace Game.Save;
 
-/// <summary>Gifts for all that was bought in an event: the table of their steps, what was bought, and how one is claimed.</summary>
-/// <param name="Events">The first of them that is open is counted down.</param>
-/// <param name="Unit">Text id around the amount.</param>
-/// <param name="IsEnergy">It counts glow cubes, which come with other things, in place of money.</param>
-public sealed record TierSource(Func<LocalModelManager, LocalModel<AccMoney, int>> Table, Func<PlayerDBVipBox, FestivalAccMoney> Paid, Action<BaseLogic, int> Claim, [IdOf("EventCalendar")] int[] Events,
-    string Unit, bool IsEnergy)
+/// <summary>Gifts for all that was bought in an event, step by step.</summary>
+/// <param name="events">The first of them that is open is counted down.</param>
+public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
 {
-    public static readonly TierSource
-        Leaves = new(static tables => tables.AccMoney, static vip => vip.AccMoney,
-            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalReward(tier),
-            [GameEvent.Market, GameEvent.Market2], "累计充值%s1元", IsEnergy: false),
-        FestivalLeaves = new(static tables => tables.AccMoney2, static vip => vip.AccMoney2,
-            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalReward2(tier),
-            [GameEvent.Lanterns], "累计充值%s1元", IsEnergy: false),
-        Glow = new(static tables => tables.AccMoneyNew, static vip => vip.AccMoneyNew,
-            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew(tier), [GameEvent.Glow],
-            "获得能量块%s1", IsEnergy: true),
-        GlowOfTheDay = new(static tables => tables.AccMoneyNew2, static vip => vip.AccMoneyNew2,
-            static (logic, tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew2(tier),
-            [GameEvent.GlowOfTheDay], "获得能量块%s1", IsEnergy: true);
+    public static readonly TierSource Leaves = new LeafTiers(), FestivalLeaves = new FestivalLeafTiers(),
+        Glow = new GlowTiers(), GlowOfTheDay = new GlowTiersOfTheDay();
 
+    public IReadOnlyList<int> Events => events;
+
+    /// <summary>Text id around the amount.</summary>
+    public virtual string Unit => "累计充值%s1元";
+
+    /// <summary>It counts glow cubes, which come with other things, in place of money.</summary>
+    public virtual bool IsEnergy => false;
+
+    /// <summary>What the player has bought, and which gifts he has taken.</summary>
     public FestivalAccMoney Now => Paid(LocalSave.Instance.base_lg.GetVipBox());
+
+    /// <summary>The steps and their gifts.</summary>
+    public abstract LocalModel<AccMoney, int> Table(LocalModelManager tables);
+
+    /// <summary>Asks the server for the gift of a step.</summary>
+    public abstract void Claim(BaseLogic logic, int tier);
 
     public bool IsTaken(AccMoney tier) => Now.FlagList[tier.ID];
 
     public bool IsReached(AccMoney tier) => tier.AccMoneyNum <= Now.AccMoneyNum;
+
+    protected abstract FestivalAccMoney Paid(PlayerDBVipBox vip);
+
+    private sealed class LeafTiers() : TierSource(GameEvent.Market, GameEvent.Market2)
+    {
+        public override LocalModel<AccMoney, int> Table(LocalModelManager tables) => tables.AccMoney;
+
+        public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalReward(tier);
+
+        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoney;
+    }
+
+    private sealed class FestivalLeafTiers() : TierSource(GameEvent.Lanterns)
+    {
+        public override LocalModel<AccMoney, int> Table(LocalModelManager tables) => tables.AccMoney2;
+
+        public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalReward2(tier);
+
+        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoney2;
+    }
+
+    private sealed class GlowTiers() : TierSource(GameEvent.Glow)
+    {
+        public override string Unit => "获得能量块%s1";
+
+        public override bool IsEnergy => true;
+
+        public override LocalModel<AccMoney, int> Table(LocalModelManager tables) => tables.AccMoneyNew;
+
+        public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew(tier);
+
+        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoneyNew;
+    }
+
+    private sealed class GlowTiersOfTheDay() : TierSource(GameEvent.GlowOfTheDay)
+    {
+        public override string Unit => "获得能量块%s1";
+
+        public override bool IsEnergy => true;
+
+        public override LocalModel<AccMoney, int> Table(LocalModelManager tables) => tables.AccMoneyNew2;
+
+        public override void Claim(BaseLogic logic, int tier) => logic.ChargeFirst_GetAccMoneyTotalRewardNew2(tier);
+
+        protected override FestivalAccMoney Paid(PlayerDBVipBox vip) => vip.AccMoneyNew2;
+    }
 }

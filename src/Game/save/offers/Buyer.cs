@@ -18,9 +18,10 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
 
     private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
-    private const int WithheldPacks = 10054, WithheldOffers = 10055;
+    private const int WholeDay = 10104;
 
-    private const int WholeDay = 10104, AfterDefeats = 4, PedlarVisit = 355;
+    /// <summary>The builds of the game that lack some packs and offers, and which ones.</summary>
+    internal const int WithheldPacks = 10054, WithheldOffers = 10055;
 
     private int Journey => Run.GetMaxWeeks(Station.Story);
 
@@ -35,13 +36,18 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Seconds for which a pack is sold; -1 when it is not.</summary>
     public long SecondsLeft(PayGift? pack)
     {
-        if (pack is not { DateTimeLimit: [var first, var last, ..] } || IsWithheld(WithheldPacks, pack.ID)
-            || pack.WeekID is { Length: > 0 } weeks && !Array.Exists(weeks, week => week.IntValue == -1 || week.IntValue == Journey)
-            || Now <= Seconds(first))
+        if (pack is not { DateTimeLimit: [var first, var last, ..] } || Now <= Seconds(first)
+            || IsWithheld(WithheldPacks, pack.ID) || !IsForJourney(pack))
             return -1;
         var left = Seconds(last) - Now;
-        return pack.OpenServerDateLimit is not [var from, var to, ..] ? left : Now > Seconds(from) ? Math.Min(left, Seconds(to) - Now) : -1;
+        if (pack.OpenServerDateLimit is not [var from, var to, ..])
+            return left;
+        return Now > Seconds(from) ? Math.Min(left, Seconds(to) - Now) : -1;
     }
+
+    private bool IsForJourney(PayGift pack) =>
+        pack.WeekID is not { Length: > 0 } journeys
+        || Array.Exists(journeys, journey => journey.IntValue == -1 || journey.IntValue == Journey);
 
     /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
     public long SecondsLeft(PreciseGift? offer)
@@ -53,9 +59,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
         var to = Moments(offer.EndTime);
         if (from.Fixed is not { } start || to.Fixed is not { } end || Now <= start || Now >= end)
             return -1;
-        return from.Opening is not { } first || to.Opening is not { } last
-            ? end - Now
-            : Now > first && Now < last ? Math.Min(end, last) - Now : -1;
+        if (from.Opening is not { } first || to.Opening is not { } last)
+            return end - Now;
+        return Now > first && Now < last ? Math.Min(end, last) - Now : -1;
     }
 
     public bool IsMet(DBCKeyValue[]? conditions) => conditions is [var condition, ..] && IsMet(condition);
@@ -81,22 +87,45 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Whether an offer is open to the player now; it may still be sold out.</summary>
     public bool IsOnSale(PreciseGift offer) => IsActive(offer) && SecondsLeft(offer) > 0;
 
-    public bool IsSoldOut(PreciseGift offer) => IsBoughtOut(offer)
-        || offer.ShowType == AfterDefeats && PedlarOffers is [.. var single, var all]
-        && (offer.ID == all ? single : [all]).Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
+    /// <summary>
+    /// Whether nothing is left of an offer. What the pedlar has is sold one by one or all in one: who has begun with one way keeps to it.
+    /// </summary>
+    public bool IsSoldOut(PreciseGift offer)
+    {
+        if (IsBoughtOut(offer))
+            return true;
+        if (offer.ShowType != OpenOffers.AfterDefeats || PedlarOffers is not [.. var single, var all])
+            return false;
+        var others = offer.ID == all ? single : [all];
+        return others.Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
+    }
 
     /// <summary>What the pedlar has: things one by one, and at last all in one, which he sells instead.</summary>
-    public int[] PedlarOffers => Tables.WeeksDieGift.GetBeanById(Slots[PedlarVisit]) is { WeekGiftIDNew: [{ IntArray: [.. var single, _], IntValue: var all }, ..] }
-        ? [.. single, all]
-        : [];
+    public int[] PedlarOffers
+    {
+        get
+        {
+            var gifts = Tables.WeeksDieGift.GetBeanById(Slots[PlayerSlot.Help])?.WeekGiftIDNew;
+            return gifts is [{ IntArray: [.. var single, _], IntValue: var all }, ..] ? [.. single, all] : [];
+        }
+    }
 
     public int Bought(PayGift pack) =>
         pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
-    public bool IsSoldOut(PayGift pack) => IsBoughtOut(pack)
-        || pack is { Type: 0, IsOpen: 1 } && BasketOfToday is var all && Tables.PayGift.GetAllBeans()
-        .Exists(other => other is { Type: 0, IsOpen: 1 }
-            && (pack.ID == all ? other.ID != all && Bought(other) > 0 : other.ID == all && IsBoughtOut(other)));
+    /// <summary>Whether nothing is left of a pack. Those of the day are sold one by one or as a basket, never both.</summary>
+    public bool IsSoldOut(PayGift pack)
+    {
+        if (IsBoughtOut(pack))
+            return true;
+        if (!IsOfToday(pack))
+            return false;
+        var basket = BasketOfToday;
+        return Tables.PayGift.GetAllBeans().Exists(other => IsOfToday(other)
+            && (pack.ID == basket ? other.ID != basket && Bought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
+
+        static bool IsOfToday(PayGift pack) => pack is { Type: 0, IsOpen: 1 };
+    }
 
     /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>
     public int BasketOfToday => Tables.Config_config.GetValue<int>(WholeDay);

@@ -31,7 +31,9 @@ public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
         // A shop without gold has no price for it.
         if (packs[^1] < 1)
             return long.MaxValue;
-        var tier = gold <= packs[0] ? 0 : gold <= packs[1] ? 1 : 2;
+        var tier = 0;
+        while (tier < packs.Length - 1 && gold > packs[tier])
+            tier++;
         var (fromGold, fromPrice) = tier == 0 ? (0, 0) : (packs[tier - 1], Tables.Shop_Shop.get_buy_gold_diamond(tier - 1));
         var part = (float)(gold - fromGold) / (packs[tier] - fromGold);
         return fromPrice + (long)MathF.Ceiling(part * (Tables.Shop_Shop.get_buy_gold_diamond(tier) - fromPrice));

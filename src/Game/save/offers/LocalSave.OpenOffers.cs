@@ -19,9 +19,11 @@ public sealed partial class LocalSave
     public OpenOffers Offers => new(this);
 
     /// <summary>Whether the village says thanks for chapters won.</summary>
-    public bool IsChaoZhiHuiKuiOpen() => GameConfigValue(Tuning.ThanksDay) is >= 0 and var day
-        && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1
-        && CustomData[PlayerSlot.Thanks] > 0;
+    public bool IsChaoZhiHuiKuiOpen()
+    {
+        var day = GameConfigValue(Tuning.ThanksDay);
+        return day >= 0 && GameConfigValue(Tuning.ThanksJourney) >= 0 && GetOpenDayNum() >= day - 1 && CustomData[PlayerSlot.Thanks] > 0;
+    }
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void OpenChargeResetTipsPanel() => Notice.Send(NotifyConst.Windows.StallReset);
@@ -33,7 +35,10 @@ public sealed partial class LocalSave
 
     internal static int GameConfigValue([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
 
-    private void ShowOffers(int kind, bool asks, List<int>? chosen = null) =>
+    private void ShowOffers(int kind, bool withoutSoldOut, List<int>? chosen = null)
+    {
+        var offers = chosen ?? Offers.Of(kind, withoutSoldOut);
         Notice.Send(NotifyConst.Windows.Offers,
-            new ForwardGiftProxy.Transfer { PreciseIDList = chosen ?? Offers.Of(kind, asks), IsShowSureTips = asks }, kind);
+            new ForwardGiftProxy.Transfer { PreciseIDList = offers, IsShowSureTips = withoutSoldOut }, kind);
+    }
 }

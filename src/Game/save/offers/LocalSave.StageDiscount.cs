@@ -30,19 +30,29 @@ public sealed partial class LocalSave
         /// <summary>The rewards, each written as "type,id,count".</summary>
         public List<DropData> GetList()
         {
-            var drops = new List<DropData>();
-            foreach (var text in IsValid ? Current!.reward_info! : [])
-                if (text?.Split(',') is [var type, var id, var count] && Number(type) is not 0 and var t
-                    && Number(id) is not 0 and var i && Number(count) is not 0 and var c)
-                    drops.Add(new((PropType)t, i, c));
-            return drops;
+            string?[] texts = IsValid ? Current!.reward_info! : [];
+            return [.. texts.Select(ReadDrop).OfType<DropData>()];
         }
 
-        public override string ToString() =>
-            $"StageDiscount: boughtid:{Purchased?.product_id} nextid:{Current?.product_id} next rewards:{string.Join(',', Current?.reward_info ?? [])}";
+        public override string ToString()
+        {
+            var rewards = string.Join(',', Current?.reward_info ?? []);
+            return $"StageDiscount: boughtid:{Purchased?.product_id} nextid:{Current?.product_id} next rewards:{rewards}";
+        }
 
         /// <summary>An offer is numbered by the last three digits of its product.</summary>
         private static int OfferOf(string? product) => product is { Length: > 3 } ? Number(product[^3..]) : 0;
+
+        /// <summary>Null for a text that is no reward.</summary>
+        private static DropData? ReadDrop(string? text)
+        {
+            if (text?.Split(',') is not [var typeText, var idText, var countText])
+                return null;
+            var type = Number(typeText);
+            var id = Number(idText);
+            var count = Number(countText);
+            return type == 0 || id == 0 || count == 0 ? null : new((PropType)type, id, count);
+        }
 
         private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
     }
@@ -80,9 +90,10 @@ public sealed partial class LocalSave
     public List<DropData>? StageDiscount_GetList() => stageDiscount?.GetList();
 
     /// <summary>No server tells of offers any more: there is never an answer.</summary>
-    public void StageDiscount_Send(Action<string> callback) => NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
-    {
-        if (answer.error is { } told)
-            callback(told.m_strInfo);
-    });
+    public void StageDiscount_Send(Action<string> callback) =>
+        NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
+        {
+            if (answer.error is { } told)
+                callback(told.m_strInfo);
+        });
 }

@@ -38,8 +38,10 @@ public sealed partial class OpenOffers
         var buyer = save.Buyer;
         var today = save.GetOpenDayNum();
         if (Tables.LimitNewGiftTable.GetBeanById(source) is null || save.CustomData[LastWake + source] >= today || NowAt(source) >= 0
-            || Row(id) is not { IsOpen: 1, ShowType: AtMilestones, GiftID: not byte.MaxValue, Condition: [var condition, ..] } offer
-            || !(condition.StrValue == "[获得装备]" ? source == NewEquipment : buyer.IsMet(offer.Condition)) || buyer.SecondsLeft(offer) <= 0)
+            || Row(id) is not { IsOpen: 1, ShowType: AtMilestones, GiftID: not byte.MaxValue, Condition: [var condition, ..] } offer)
+            return;
+        var isReached = condition.StrValue == "[获得装备]" ? source == NewEquipment : buyer.IsMet(offer.Condition);
+        if (!isReached || buyer.SecondsLeft(offer) <= 0)
             return;
         Renew(buyer, offer);
         save.SetCustomData(LastWake + source, today);
@@ -48,10 +50,11 @@ public sealed partial class OpenOffers
     /// <summary>The offer of a source that is open now; -1 when none is.</summary>
     public int NowAt(int source)
     {
+        if (Tables.LimitNewGiftTable.GetBeanById(source) is not { } row)
+            return -1;
         var buyer = save.Buyer;
-        return Tables.LimitNewGiftTable.GetBeanById(source) is { } row
-            ? GiftsOf(row).FirstOrDefault(
-                id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsOnSale(offer), -1) : -1;
+        return GiftsOf(row)
+            .FirstOrDefault(id => Row(id) is { IsOpen: 1, GiftID: not byte.MaxValue } offer && buyer.IsOnSale(offer), -1);
     }
 
     public static void ShowMilestone(int id)
@@ -61,10 +64,14 @@ public sealed partial class OpenOffers
     }
 
     /// <summary>The first list that a source has counts.</summary>
-    private static IEnumerable<int> GiftsOf(LimitNewGiftTable source) => source.GiftSet.Length > 0 ? source.GiftSet
-        : source.BuildGift is { Length: > 0 } levels
+    private static IEnumerable<int> GiftsOf(LimitNewGiftTable source)
+    {
+        if (source.GiftSet.Length > 0)
+            return source.GiftSet;
+        return source.BuildGift is { Length: > 0 } levels
             ? levels.Select(static gift => gift.IntValue)
             : SlotGifts(source).Select(static gift => gift.Offer);
+    }
 
     /// <summary>Written as place=["level,offer"].</summary>
     private static IEnumerable<(int Place, int Level, int Offer)> SlotGifts(LimitNewGiftTable source) =>

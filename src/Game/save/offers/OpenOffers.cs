@@ -26,8 +26,8 @@ public sealed partial class OpenOffers(LocalSave save)
         get
         {
             var buyer = save.Buyer;
-            return Tables.Config_config.GetValueList(PacksOfTheMonth)
-                .FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < MostOffers } offer
+            var packs = Tables.Config_config.GetValueList(PacksOfTheMonth);
+            return packs.FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: OfTheMonth, GiftID: < MostOffers } offer
                 && buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsSoldOut(offer) && buyer.IsOnSale(offer), -1);
         }
     }
@@ -41,9 +41,9 @@ public sealed partial class OpenOffers(LocalSave save)
         {
             var buyer = save.Buyer;
             var packs = DefencePacks;
-            return packs.Find(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer
+            return packs.FirstOrDefault(id => Row(id) is { IsOpen: 1, ShowType: InDefence, GiftID: < MostOffers } offer
                 && buyer.RecordOf(offer).UpdateTime != uint.MaxValue
-                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer)) is > 0 and var now ? now : -1;
+                && (id == packs[^1] || !buyer.IsSoldOut(offer)) && buyer.IsOnSale(offer), -1);
         }
     }
 
@@ -65,7 +65,11 @@ public sealed partial class OpenOffers(LocalSave save)
     public static PreciseGift? Row(int id) => Tables.PreciseGift.GetBeanById(id);
 
     /// <summary>Whether an offer is still open, and something of it left.</summary>
-    public bool CanBuy(int id) => Row(id) is { } offer && save.Buyer is var buyer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
+    public bool CanBuy(int id)
+    {
+        var buyer = save.Buyer;
+        return Row(id) is { } offer && buyer.IsOnSale(offer) && !buyer.IsSoldOut(offer);
+    }
 
     /// <summary>The open offers of a kind in their order.</summary>
     public List<int> Of(int kind, bool withoutSoldOut)
@@ -127,38 +131,18 @@ public sealed partial class OpenOffers(LocalSave save)
     }
 
     /// <summary>After some defeats in a journey help is offered, once a day at most.</summary>
-    public void HelpAfter(int station, int defeats, int week)
+    public void HelpAfter(int station, int week)
     {
-        var stage = station switch { 0 => save.CustomData[PlayerSlot.Chapter], 1 => save.CustomData[PlayerSlot.HeroStage] + 1, _ => 0 };
         var now = (long)TimeAPI.GetTime();
-        var last = (long)save.CustomData[PlayerSlot.HelpTime];
-        var opened = (long)save.GetServerOpenTime();
-        if (stage < 1 || now < last + Tables.Config_config.GetValue<int>(HelpPause)
-            || (now - opened) / TimeAPI.Day <= (last - opened) / TimeAPI.Day)
+        if (!MayHelp(station, now))
             return;
         var journey = save.RunData.GetMaxWeeks(station) + 1;
-        if (Tables.WeeksDieGift.GetAllBeans()
-            .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 })
-            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help
+        var help = Tables.WeeksDieGift.GetAllBeans()
+            .Find(row => row.StationType == station && row.WeekID == journey && row.WeekGiftIDNew is { Length: > 0 });
+        if (help is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] }
             || save.CustomData[PlayerSlot.DefeatsSinceHelp] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
             return;
-        var buyer = save.Buyer;
-        var offers = new List<int>();
-        foreach (var id in gifts[..^1].Append(first.IntValue).Where(static id => id > 0).Distinct())
-        {
-            if (Row(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))
-                continue;
-            if (buyer.IsSoldOut(offer))
-            {
-                save.SetCustomData(PlayerSlot.Help, 0);
-                save.SetCustomData(PlayerSlot.HelpSort, 0);
-                return;
-            }
-
-            if (buyer.SecondsLeft(offer) > 0)
-                offers.Add(offer.GiftID);
-        }
-
+        var offers = StartHelp([.. gifts[..^1], first.IntValue]);
         if (offers.Count == 0)
             return;
         foreach (var offer in offers)
@@ -168,6 +152,45 @@ public sealed partial class OpenOffers(LocalSave save)
         save.SetCustomData(PlayerSlot.HelpSort, help.Sort);
         save.SetCustomData(PlayerSlot.DefeatsSinceHelp, 0);
         save.base_lg.DieTimes_Reset(station, week, -1);
+    }
+
+    /// <summary>Whether a stage is chosen, and no help was offered today or just before.</summary>
+    private bool MayHelp(int station, long now)
+    {
+        var stage = station switch
+        {
+            Station.Story => save.CustomData[PlayerSlot.Chapter],
+            Station.HeroRoad => save.CustomData[PlayerSlot.HeroStage] + 1,
+            _ => 0,
+        };
+        var last = (long)save.CustomData[PlayerSlot.HelpTime];
+        var opened = (long)save.GetServerOpenTime();
+        return stage >= 1 && now >= last + Tables.Config_config.GetValue<int>(HelpPause)
+            && (now - opened) / TimeAPI.Day > (last - opened) / TimeAPI.Day;
+    }
+
+    /// <summary>Looks for offers that can help. When the player has bought one that is not open any more, the help is over.</summary>
+    /// <returns>The offers that can be opened now.</returns>
+    private List<int> StartHelp(int[] ids)
+    {
+        var buyer = save.Buyer;
+        var offers = new List<int>();
+        foreach (var id in ids.Where(static id => id > 0).Distinct())
+        {
+            if (Row(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))
+                continue;
+            if (buyer.IsSoldOut(offer))
+            {
+                save.SetCustomData(PlayerSlot.Help, 0);
+                save.SetCustomData(PlayerSlot.HelpSort, 0);
+                return [];
+            }
+
+            if (buyer.SecondsLeft(offer) > 0)
+                offers.Add(offer.GiftID);
+        }
+
+        return offers;
     }
 
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] kinds) =>

@@ -8,6 +8,8 @@ namespace Game.Save;
 /// <summary>Packs that are sold for a time, their prices and badges.</summary>
 public sealed class Packs(LocalSave save)
 {
+    private const int PacksOfTheEve = 10083;
+
     /// <summary>Whether a pack is on sale now.</summary>
     public bool IsOnSale(int id) => save.Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(id));
 
@@ -86,10 +88,10 @@ public sealed class Packs(LocalSave save)
             ResetCount(pack);
     }
 
-    /// <summary>The same for the packs of the eve.</summary>
-    public void RenewEve() => RenewChain(10083);
+    /// <summary>The packs for the eve of a season can be bought anew.</summary>
+    public void RenewEve() => RenewChain(PacksOfTheEve);
 
-    /// <summary>The same for packs that follow each other, from the last to the first.</summary>
+    /// <summary>Packs that follow each other can be bought anew, from the last to the first.</summary>
     /// <param name="constant">Names them.</param>
     public void RenewChain([IdOf("Config_config")] int constant)
     {
@@ -111,9 +113,11 @@ public sealed class Packs(LocalSave save)
         && (first.LastFirstChargeRewardTime == uint.MaxValue || first.LastFirstChargeRewardTime < TimeAPI.GetDaily(0));
 
     /// <summary>Whether today's reward of a month card waits.</summary>
-    public bool HasCardGift() => Enumerable.Range(0, GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1 ? 3 : 2)
-        .Any(type => save.Cards.IsValid(type) && save.Cards.Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day
-            && day < card.GetMaxCardDay(type) && PaidCards.IsRewardDue(card));
+    public bool HasCardGift()
+    {
+        var hasLittleCard = GameConfig.GetValue<int>(Tuning.HasLittleCard) == 1;
+        return Enumerable.Range(0, hasLittleCard ? 3 : 2).Any(type => save.Cards.IsValid(type) && save.Cards.HasGiftToday(type));
+    }
 
     private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{save.CharGUID}";
 

@@ -18,18 +18,25 @@ public sealed class PaidCards(LocalSave save)
 
     public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
-    public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type)
-        && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < DaysOf(type)
-        && IsRewardDue(Card(type)!);
+    public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && HasGiftToday(type);
+
+    /// <summary>Whether the days of a card are not over, and the gift of this one was not taken.</summary>
+    internal bool HasGiftToday(int type)
+    {
+        if (Card(type) is not { } card)
+            return false;
+        var day = card.GetNextMonthCardDay(type);
+        return day >= 0 && day < card.GetMaxCardDay(type) && IsRewardDue(card);
+    }
 
     /// <summary>Whether today's gift of a card that the player has filled waits.</summary>
     public bool IsOwnDue() => IsDue(PaidCard.FirstOwn) || IsDue(PaidCard.FirstOwn + 1) || IsDue(PaidCard.LastOwn);
 
     public bool AreOffered() => !AreWithheld() && save.GetOpenDayNum() >= GameConfig.GetValue<int>(WeekCardsDay);
 
-    /// <summary>Some builds of the game are sold without certain packs, and without what thanks for them.</summary>
-    public static bool AreWithheld() => Array.Exists([10054, 10055],
-        static builds => LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
+    /// <summary>Builds of the game that lack certain packs lack week cards, too.</summary>
+    public static bool AreWithheld() => Array.Exists([Buyer.WithheldPacks, Buyer.WithheldOffers], static builds =>
+ LocalModelManager.Instance.Config_config.GetNoteStrsList(builds).Contains(BaseInterface.GetIdentifier()));
 
     public bool HasFund() => save.base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
 

@@ -6,8 +6,11 @@ namespace Game.Save;
 public static class Purchase
 {
     /// <summary>Whether a press can lead there: nothing is short, or the shop sells all of it.</summary>
-    public static bool CanPay(IEnumerable<LocalSave.RewardData> costs) =>
-        Save.Missing(costs) is var missing && (missing.Count == 0 || Save.Shortage.PlanFor(missing).Count > 0);
+    public static bool CanPay(IEnumerable<LocalSave.RewardData> costs)
+    {
+        var missing = Save.Missing(costs);
+        return missing.Count == 0 || Save.Shortage.PlanFor(missing).Count > 0;
+    }
 
     /// <summary>Acts, at once or when the player has bought what is short.</summary>
     /// <param name="costs">All that the act costs.</param>

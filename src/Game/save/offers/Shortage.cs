@@ -13,8 +13,11 @@ public sealed class Shortage(LocalSave save)
     {
         var costs = CostOf(shopIDDict);
         var goods = GoodsOf(shopIDDict);
-        var price = string.Join(Amounts.Comma(),
-            costs.Select(cost => IsShort(cost) ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
+        var price = string.Join(Amounts.Comma(), costs.Select(cost =>
+        {
+            var amount = Amount(cost.Value, cost.Key);
+            return IsShort(cost) ? $"<color=#FF0000>{amount}</color>" : amount;
+        }));
         var isMoneyOnly = goods.TrueForAll(static item => item.type == (int)PropType.eCurrency);
         Notice.Send(NotifyConst.Windows.Question, new PopWindowProxy.Transfer
         {
@@ -22,7 +25,9 @@ public sealed class Shortage(LocalSave save)
                 ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(Amounts.Comma(), goods.Select(static item => Amount(item.count, item.id))))
                 : Text("道具不足，是否花费%s1，购买道具？", price),
             RewardItemList = isMoneyOnly ? [] : goods,
-            LayerNum = layerNum, PanelPosZ = panelPosZ, callback = Buy,
+            LayerNum = layerNum,
+            PanelPosZ = panelPosZ,
+            callback = Buy,
         });
 
         // What the act itself costs must not be spent on the way to it.
@@ -59,8 +64,12 @@ public sealed class Shortage(LocalSave save)
 
         void Tell(string text, Action? yes) => Notice.Send(NotifyConst.Windows.Hint, new PopWindow2Proxy.Transfer
         {
-            title = Text("UICommon_Tip"), DescStr =
-                Text(text), isShowCanel = yes is not null, LayerNum = layerNum, PanelPosZ = panelPosZ, OnClickCall = yes,
+            title = Text("UICommon_Tip"),
+            DescStr = Text(text),
+            isShowCanel = yes is not null,
+            LayerNum = layerNum,
+            PanelPosZ = panelPosZ,
+            OnClickCall = yes,
         });
     }
 
@@ -132,7 +141,9 @@ public sealed class Shortage(LocalSave save)
         return times;
     }
 
-    private static IEnumerable<LocalSave.RewardData> Sum(Dictionary<int, int> plan, Func<FestivalShop, List<LocalSave.RewardData>> part) => LocalSave.Sum(
+    /// <param name="part">The costs or the rewards of an offer.</param>
+    private static IEnumerable<LocalSave.RewardData> Sum(
+        Dictionary<int, int> plan, Func<FestivalShop, List<LocalSave.RewardData>> part) => LocalSave.Sum(
         from bought in plan
         let offer = LocalModelManager.Instance.FestivalShop.GetBeanById(bought.Key)
         where offer is not null

@@ -34,8 +34,8 @@ public sealed class Videos(LocalSave save)
     /// <summary>Seconds until a video can be watched again, at most until the day ends; -1 when there is none.</summary>
     public int SecondsTo(int videoID)
     {
-        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery()
-            || LeftOf(videoID).Left < 1 || OfferedVideo(videoID)?.CD is not (> 0 and var pause))
+        var pause = OfferedVideo(videoID)?.CD ?? 0;
+        if (videoID == VideoFor.Draw && GameConfig.ForbidShowPearlLottery() || LeftOf(videoID).Left < 1 || pause <= 0)
             return -1;
         var now = (long)TimeAPI.GetTime();
         var last = save.CustomData[(int)CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime];

@@ -56,8 +56,10 @@ public sealed partial class PetCare
         if (save.GetBabyInfo(id, false, false) is { WakeLevel: > 0 } info)
             foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
-                    AddAttack(texts,
-                        $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * info.WakeLevel)}");
+                {
+                    var amount = ValueHelper.ConvertFloatParse(number) * info.WakeLevel;
+                    AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(amount)}");
+                }
         foreach (var pet in save.GetBabyList(false))
         {
             if (pet is { BabyID: -1 } or { WakeLevel: < 1 })
@@ -70,7 +72,8 @@ public sealed partial class PetCare
 
     private static void AddAttack(List<string> texts, string text)
     {
-        if (Utils.RemoveStringBracket(text) is var open && open.Split(' ') is ["Attack" or "Attack%", _, _, ..])
-            texts.Add(open);
+        var plain = Utils.RemoveStringBracket(text);
+        if (plain.Split(' ') is ["Attack" or "Attack%", _, _, ..])
+            texts.Add(plain);
     }
 }

@@ -52,9 +52,11 @@ public sealed partial class PetCare(LocalSave save)
 
     public bool CanAwake(int babyID, bool isOtherPlayer)
     {
+        if (LocalSave.GameConfigValue(Tuning.PetsAwake) != 1 || FindPet(babyID, isOtherPlayer) is not { } pet || RowOf(pet) is not { } row
+            || LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake)
+            return false;
         var house = save.GetBuildData(Building.PetHouse).Level;
-        return LocalSave.GameConfigValue(Tuning.PetsAwake) == 1 && FindPet(babyID, isOtherPlayer) is { } pet && RowOf(pet) is { } row
-            && LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID) is { } wake && PetRules.MayAwake(pet, wake, house)
+        return PetRules.MayAwake(pet, wake, house)
             && PetRules.NextWake(pet, wake) is { } step && house >= step.House && save.Missing(step.Costs).Count == 0;
     }
 
@@ -66,17 +68,23 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasAny() => HasTalent() || HasAwakening() || AreBondsOpen() && HasBond(-1) || HasSoulSkill()
         || Reachable().Count > 0 || Hungry().Count > 0 || Teachable().Count > 0;
 
-    public bool AreBondsOpen() => LocalSave.GameConfigValue(BondHouse) is >= 0 and var level
-        && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
+    public bool AreBondsOpen()
+    {
+        var level = LocalSave.GameConfigValue(BondHouse);
+        return level >= 0 && save.GetBuildData(Building.PetHouse) is { BuildType: Building.PetHouse } house && house.Level >= level;
+    }
 
     /// <summary>Whether a bond can be claimed.</summary>
     /// <param name="pet">One that belongs to it; -1 for any.</param>
     public bool HasBond(int pet) => save.Souls.HasClaim(pet);
 
     /// <summary>Whether a soul skill can be unlocked.</summary>
-    public bool HasSoulSkill() => AreBondsOpen() && save.Souls is var souls
-        && LocalModelManager.Instance.BabySoul.GetAllBeans()
+    public bool HasSoulSkill()
+    {
+        var souls = save.Souls;
+        return AreBondsOpen() && LocalModelManager.Instance.BabySoul.GetAllBeans()
             .Exists(soul => soul.IsOpen && souls.Find(soul.ID) is null && souls.CanOpen(soul));
+    }
 
     public int SurerLessons() => save.Souls.UseOf(PetSouls.SurerLessons);
 
@@ -87,8 +95,11 @@ public sealed partial class PetCare(LocalSave save)
     public int FreeSuitRecasts() => Left(PetSouls.FreeSuitRecasts, save.RunData.BabyData.BabyEquipSuitTimes);
 
     /// <summary>Whether the pets' basket is open to the player's journey.</summary>
-    public bool IsBasketOpen() =>
-        LocalSave.GameConfigValue(Tuning.BasketJourney) is >= 0 and var journey && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
+    public bool IsBasketOpen()
+    {
+        var journey = LocalSave.GameConfigValue(Tuning.BasketJourney);
+        return journey >= 0 && save.RunData.GetMaxWeeks(Station.Story) >= journey - 1;
+    }
 
     /// <summary>Draws from the basket that the player has.</summary>
     public int Draws() => IsBasketOpen() ? save.CurrencyData[Currency.PetDraws] + (HasFreeDraw() ? 1 : 0) : 0;
@@ -96,12 +107,19 @@ public sealed partial class PetCare(LocalSave save)
     public bool HasFreeDraw() => SecondsToFreeDraw() == 0;
 
     /// <summary>Seconds until the basket opens for nothing; -1 when it never does.</summary>
-    public int SecondsToFreeDraw() => LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1) is { Time: > 0 and var pause }
-        ? (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * pause - (long)TimeAPI.GetTime()) : -1;
+    public int SecondsToFreeDraw()
+    {
+        if (LocalModelManager.Instance.LotteryBabyBox.GetBeanById(1) is not { Time: > 0 and var minutes })
+            return -1;
+        return (int)Math.Max(0, save.RunData.LotteryType3FreeTime + 60L * minutes - (long)TimeAPI.GetTime());
+    }
 
     /// <summary>A pet of the player's; null for one that he does not have.</summary>
-    private DPlayerBabyInfo? FindPet(int id, bool isOther = false) =>
-        id > 0 && save.GetBabyInfo(id, isOther, false) is var pet && pet.BabyID == id ? pet : null;
+    private DPlayerBabyInfo? FindPet(int id, bool isOther = false)
+    {
+        var pet = save.GetBabyInfo(id, isOther, false);
+        return id > 0 && pet.BabyID == id ? pet : null;
+    }
 
     private static Character_Baby? RowOf(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
 

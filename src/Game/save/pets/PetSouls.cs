@@ -18,10 +18,10 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     public static int FreeRecastsOf(int quality) => quality switch { 6 or 8 => FreeMythRecasts, 7 or 9 => FreeSuitRecasts, _ => -1 };
 
     /// <summary>A pet that belongs to a bond, with the ability that it needs.</summary>
-    public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) => from need in bond.CompleteSet ?? []
-                                                                                   where need.StrValue == Ability
-                                                                                       && need.IntArray is [_, _, ..]
-                                                                                   select (need.GetArg(1, -1), need.GetArg(0, 0));
+    public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) =>
+        from need in bond.CompleteSet ?? []
+        where need.StrValue == Ability && need.IntArray is [_, _, ..]
+        select (need.GetArg(1, -1), need.GetArg(0, 0));
 
     /// <summary>A soul skill that the player has unlocked, or null.</summary>
     public BabySoulSkillInfo? Find(int soul) => pets.BabySoulSkillList.FirstOrNull(mine => mine.SkillID == soul);
@@ -40,8 +40,11 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     }
 
     /// <summary>How far a soul skill helps at home, as trades and lessons count it.</summary>
-    public int UseOf(int soul) =>
-        LevelOf(soul) is > 0 and var level ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
+    public int UseOf(int soul)
+    {
+        var level = LevelOf(soul);
+        return level > 0 ? tables.BabySoul.GetBeanById(soul)?.LevelMapSet.At(level)?.IntValue ?? 0 : 0;
+    }
 
     /// <summary>Whether all that has to come before a soul skill is there. Its price is another matter.</summary>
     public bool CanOpen(BabySoul soul) => Unmet(soul.NeedLockSet).Count == 0 && (soul.NeedLockSet2 ?? []).All(need => need.KeyStr switch
@@ -54,8 +57,11 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     /// <summary>Soul lights that lead to a level from the one before it.</summary>
     public static int PointsFor(BabySoul soul, int level) => soul.ConsumeSet.At(level)?.IntValue ?? 0;
 
-    public bool CanRaise(BabySoul soul) =>
-        LevelOf(soul.ID) is >= 0 and var level && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
+    public bool CanRaise(BabySoul soul)
+    {
+        var level = LevelOf(soul.ID);
+        return level >= 0 && level < soul.MaxLevel && Unmet(soul.NeedCondSet).Count == 0;
+    }
 
     /// <summary>The kinds that are not far enough, with their levels and what is asked for.</summary>
     public List<(int Type, int Level, int Needed)> Unmet(DBCKeyValue[]? needs) =>

@@ -14,10 +14,17 @@ public static class BagPlaces
         var slots = 0;
         var stacks = new HashSet<int>();
         foreach (var reward in rewards)
-            if (reward is { type: not (int)PropType.eCurrency, count: > 0 }
-                && tables.Equip_equip.GetBeanById(reward.id) is { } row
-                && SeasonEdition.BlessingOf(tables, reward.id) is null)
-                slots += !row.IsStack ? reward.count : bag.GetItemCount((uint)reward.id) == 0 && stacks.Add(reward.id) ? 1 : 0;
+        {
+            if (reward is not { type: not (int)PropType.eCurrency, count: > 0 }
+                || tables.Equip_equip.GetBeanById(reward.id) is not { } row
+                || SeasonEdition.BlessingOf(tables, reward.id) is not null)
+                continue;
+            if (!row.IsStack)
+                slots += reward.count;
+            else if (bag.GetItemCount((uint)reward.id) == 0 && stacks.Add(reward.id))
+                slots++;
+        }
+
         return slots <= bag.GetIdleNum();
     }
 }

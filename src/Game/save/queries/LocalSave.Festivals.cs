@@ -4,7 +4,11 @@ namespace Game.Save;
 public sealed partial class LocalSave
 {
     /// <summary>Both great festivals count the same three goods, which look different in the second one.</summary>
-    public int GetFestivalCurrencyType(int currencyType) => currencyType is >= Currency.KitePaper and <= Currency.KiteString
-        && !IsCarnivalOpen(GameEvent.Kites) && IsCarnivalOpen(GameEvent.Drums)
-        ? Currency.BarleyEars + currencyType - Currency.KitePaper : currencyType;
+    public int GetFestivalCurrencyType(int currencyType)
+    {
+        var isOfFestivals = currencyType is >= Currency.KitePaper and <= Currency.KiteString;
+        return isOfFestivals && !IsCarnivalOpen(GameEvent.Kites) && IsCarnivalOpen(GameEvent.Drums)
+            ? Currency.BarleyEars + currencyType - Currency.KitePaper
+            : currencyType;
+    }
 }

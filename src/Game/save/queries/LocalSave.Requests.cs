@@ -20,14 +20,24 @@ public sealed partial class LocalSave
 
     public void Rank_Request()
     {
-        foreach (var type in (ReadOnlySpan<byte>)[1, 2, 3, 7, 14, 12, 13, 16, 17, 18, 19, 20, 21])
-            Rank_lg.Rank_Request(type);
+        ReadOnlySpan<byte> lists =
+        [
+            RankList.Adventure, RankList.HeroRoad, RankList.Realm, RankList.Season, RankList.Season2, RankList.Opening, RankList.Opening2,
+            RankList.EveRun, RankList.EveRun2, RankList.EveLoot, RankList.EveLoot2, RankList.Defence, RankList.Defence2,
+        ];
+        foreach (var list in lists)
+            Rank_lg.Rank_Request(list);
     }
 
     public void RequestRankReward()
     {
-        foreach (var type in (ReadOnlySpan<byte>)[0, 4, 7, 14, 9, 12, 13, 18, 19, 20, 21, 22])
-            Rank_lg.RankReward_Request(type);
+        ReadOnlySpan<byte> lists =
+        [
+            RankList.Race, RankList.Kites, RankList.Season, RankList.Season2, RankList.Drums, RankList.Opening, RankList.Opening2,
+            RankList.EveLoot, RankList.EveLoot2, RankList.Defence, RankList.Defence2, RankList.BakeOff,
+        ];
+        foreach (var list in lists)
+            Rank_lg.RankReward_Request(list);
     }
 
     /// <summary>Asks for what was gathered while the player was away.</summary>
@@ -47,11 +57,11 @@ public sealed partial class LocalSave
     {
         if (GetTableRowData("Shop_Shop", shop) is not { } row)
             return;
-        var num = row.GetInt("ProductNum", -1);
+        var count = row.GetInt("ProductNum", -1);
         var price = row.GetFloat("RealPrice", 0);
         var sku = row.GetString("SKU");
-        Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{eventID}");
-        Notice.Tell((UI_EVENT_TYPE)eventID, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
+        Debug.Log($"ProductNum:{count}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{eventID}");
+        Notice.Tell((UI_EVENT_TYPE)eventID, count, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(Sounds.Pay);
     }
 }

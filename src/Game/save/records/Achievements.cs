@@ -7,7 +7,7 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
-    /// <summary>The service that pays for them.</summary>
+    /// <summary>The service of the server that pays for achievements.</summary>
     public const byte FeatService = 251;
 
     /// <summary>How far the player is with each achievement of the chapters.</summary>
@@ -60,12 +60,11 @@ public sealed partial class LocalSave
         {
             get
             {
-                if (max is { } highest)
-                    return highest;
-                if (mData?.CondTypeArgs is [var first, ..])
-                    return (max = int.TryParse(first, out var count) ? count : 0).Value;
-                SdkManager.CrashReport("LocalSave_Achieve", $" id:{achieveid}  CondTypeArgs.Length == 0");
-                return -1;
+                if (max is null && mData?.CondTypeArgs is [var first, ..])
+                    max = int.TryParse(first, out var count) ? count : 0;
+                if (max is null)
+                    SdkManager.CrashReport("LocalSave_Achieve", $" id:{achieveid}  CondTypeArgs.Length == 0");
+                return max ?? -1;
             }
         }
 

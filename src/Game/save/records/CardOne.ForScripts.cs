@@ -7,8 +7,13 @@ public sealed partial class LocalSave
         public bool IsNeedLevel => level >= (data?.LevelNeed ?? 0);
 
         /// <summary>Reads thousandths, written as "1500f"; anything else stays.</summary>
-        public string GetValue(string value) =>
-            value.EndsWith('f') ? ValueHelper.ConvertToString((int.TryParse(value[..^1], out var parts) ? parts : 0) / 1000f) : value;
+        public string GetValue(string value)
+        {
+            if (!value.EndsWith('f'))
+                return value;
+            _ = int.TryParse(value[..^1], out var thousandths);
+            return ValueHelper.ConvertToString(thousandths / 1000f);
+        }
 
         public void ReSet() => level = 0;
 

@@ -40,7 +40,8 @@ public sealed partial class LocalSave
         public List<DropData>? GetDropList()
         {
             var chapter = GameLogic.Hold.BattleData.Level_CurrentStage;
-            if (First(chapter) is not (not 0 and var first))
+            var first = First(chapter);
+            if (first == 0)
                 return null;
             UpdateStage(chapter, first);
             var row = Row(fakerid);

@@ -21,7 +21,7 @@ public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
             stage = weeks.GetConf(mode, week)?.MaxStage ?? 0;
         }
 
-        return new(week, Math.Max(0, (int)stage),
-            stage >= 1 && stage < reached.TimeList.GetMaxNum() ? Math.Max(0, reached.TimeList[stage]) : 0);
+        var isTimed = stage >= 1 && stage < reached.TimeList.GetMaxNum();
+        return new(week, Math.Max(0, (int)stage), isTimed ? Math.Max(0, reached.TimeList[stage]) : 0);
     }
 }

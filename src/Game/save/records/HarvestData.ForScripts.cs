@@ -27,8 +27,8 @@ public sealed partial class LocalSave
 
         public void AddItem(DropData item)
         {
-            if (mItems.TryGetValue(item.id, out var known))
-                known.count += item.count;
+            if (mItems.TryGetValue(item.id, out var gathered))
+                gathered.count += item.count;
             else
                 mItems.Add(item.id, item);
             Refresh();

@@ -6,6 +6,7 @@ public sealed partial class Plans
     public const int TalentPlans = 5;
 
     private const int TalentSlots = 25; // behind the plan in use, for each plan
+    private const int TalentsPerSlot = 2; // each with its points
     private const int NoSlot = 255; // stands for the points of a talent without a place
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
@@ -21,13 +22,11 @@ public sealed partial class Plans
     /// </summary>
     public Dictionary<int, int> TalentsOf(int plan)
     {
-        List<int[]> stored = plan == TalentPlan
-            ? []
-            : [.. TalentSlotsOf(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
-        var points = save.TalentDataList.ToDictionary(static talent => talent.Key, talent => stored.Count == 0 ? talent.Value.Point : 0);
-        foreach (var pair in stored)
-            if (pair[1] != NoSlot)
-                points[pair[0]] = pair[1];
+        var kept = plan == TalentPlan ? [] : KeptTalents(plan);
+        var points = save.TalentDataList.ToDictionary(static talent => talent.Key, talent => kept.Count == 0 ? talent.Value.Point : 0);
+        foreach (var (talent, point) in kept)
+            if (point != NoSlot)
+                points[talent] = point;
         return points;
     }
 
@@ -36,9 +35,9 @@ public sealed partial class Plans
 
     public void KeepTalents(int plan, Dictionary<int, int> points)
     {
-        var pairs = save.Talents.Sorted().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoSlot)]).Chunk(2);
-        foreach (var (slot, two) in TalentSlotsOf(plan).Zip(pairs))
-            Keep(slot, Pack([.. two.SelectMany(static pair => pair)]));
+        var talents = save.Talents.Sorted().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoSlot)]);
+        foreach (var (slot, pair) in TalentSlotsOf(plan).Zip(talents.Chunk(TalentsPerSlot)))
+            Keep(slot, Pack([.. pair.SelectMany(static talent => talent)]));
     }
 
     /// <summary>What a plan leaves over of a currency; below zero when it takes more than the player has.</summary>
@@ -57,6 +56,14 @@ public sealed partial class Plans
     public IEnumerable<LocalSave.RewardData> NewPlacesOf(Dictionary<int, int> points) =>
         LocalSave.Sum(points.Keys.Where(talent => !save.Talents.Has(talent))
             .SelectMany(static talent => RowOf(talent)?.LockCosts.Costs() ?? []));
+
+    private List<(int Talent, int Points)> KeptTalents(int plan) =>
+    [
+        .. from slot in TalentSlotsOf(plan)
+           from talent in Unpack((uint)save.CustomData[slot]).Chunk(TalentsPerSlot)
+           where talent[0] > 0
+           select (talent[0], talent[1]),
+    ];
 
     private static Skill_slotout? RowOf(int talent) => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent);
 

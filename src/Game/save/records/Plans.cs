@@ -7,7 +7,8 @@ public sealed partial class Plans(LocalSave save)
 {
     public const int OutfitPlans = 5;
 
-    private const int OutfitsPerSlot = 4; // outfits in a slot; behind the plan in use lie three for each plan
+    private const int OutfitSlots = 3; // behind the plan in use, for each plan
+    private const int OutfitsPerSlot = 4;
 
     /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
     public int OutfitPlan
@@ -16,8 +17,14 @@ public sealed partial class Plans(LocalSave save)
         set => Keep(PlayerSlot.OutfitPlan, value);
     }
 
-    /// <summary>The first and the last number of a plan; zeros for one that there is not.</summary>
-    public static int[] SlotsOfOutfits(int index) => index is >= 1 and <= OutfitPlans ? [3 * index + 276, 3 * index + 278] : [0, 0];
+    /// <summary>The first and the last slot of a plan; zeros for one that there is not.</summary>
+    public static int[] SlotsOfOutfits(int index)
+    {
+        if (index is < 1 or > OutfitPlans)
+            return [0, 0];
+        var first = PlayerSlot.OutfitPlan + 1 + (index - 1) * OutfitSlots;
+        return [first, first + OutfitSlots - 1];
+    }
 
     /// <summary>The outfits of a plan by their places; 0 where there is none.</summary>
     public List<int> OutfitsOf(int plan) => [.. Slots(plan).SelectMany(slot => Unpack((uint)save.CustomData[slot]))];

@@ -69,9 +69,9 @@ public sealed class Progress(LocalSave save)
     {
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;
         OpenFirst();
-        if (isElite == 2 || stage == Chapter())
+        if (isElite == Station.Realm || stage == Chapter())
         {
-            if (isElite != 2 && stage > LocalSave.Chapters.GetMaxChapter(isElite))
+            if (isElite != Station.Realm && stage > LocalSave.Chapters.GetMaxChapter(isElite))
                 return;
             if (LocalSave.Chapters.GetBeanByChapter(stage) is { } row && roomID >= row.ArgsOpen)
                 Report(stage, isElite);
@@ -86,7 +86,8 @@ public sealed class Progress(LocalSave save)
     /// <summary>Modes without chapters of their own repeat the stage; in all others the next one opens.</summary>
     public void Report(int levelCurrentStage, int isElite)
     {
-        save.base_lg.Item_ReportStageSuccess(isElite is 2 or 3 or 6 ? levelCurrentStage : levelCurrentStage + 1, isElite);
+        var repeats = isElite is Station.Realm or Station.Endless or Station.Immortal;
+        save.base_lg.Item_ReportStageSuccess(repeats ? levelCurrentStage : levelCurrentStage + 1, isElite);
         save.mStage.Refresh();
     }
 }

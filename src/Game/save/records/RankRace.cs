@@ -14,8 +14,14 @@ public sealed class RankRace(LocalSave save)
     public PlayerRankData? Places => save.Rank_lg.GetRank(Race);
 
     /// <summary>What the player's last place brings; null without one.</summary>
-    public PDRankRewardInfo? Prize =>
-        save.Rank_lg.GetRankReward(Race)?.RewardData is { } prizes && !prizes.IsEmpty() && prizes[0].IsValid() ? prizes[0] : null;
+    public PDRankRewardInfo? Prize
+    {
+        get
+        {
+            var prizes = save.Rank_lg.GetRankReward(Race)?.RewardData;
+            return prizes?.IsEmpty() == false && prizes[0].IsValid() ? prizes[0] : null;
+        }
+    }
 
     /// <summary>Whether the season has ended well for the player, and waits to be paid.</summary>
     public bool HasPrize() => Season.IsOver && Prize is { Rewarded: 0 };

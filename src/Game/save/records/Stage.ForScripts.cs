@@ -7,7 +7,7 @@ public sealed partial class LocalSave
         /// <summary>Which room of which chapter a number of rooms is.</summary>
         public void GetStageLayer(int currentlayer, out int stage, out int layer) => Split(currentlayer, out stage, out layer);
 
-        /// <summary>The same, but a chapter's last room still belongs to it.</summary>
+        /// <summary>Like <see cref="GetStageLayer"/>, but a chapter's last room still belongs to it.</summary>
         public void GetLayerBoxStageLayer(int currentlayer, out int stage, out int layer)
         {
             Split(currentlayer - 1, out stage, out layer);

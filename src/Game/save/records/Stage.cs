@@ -26,9 +26,12 @@ public sealed partial class LocalSave
         /// <summary>The last chapter box that was taken. Boxes of earlier weeks count as taken.</summary>
         public int BoxLayerID
         {
-            get => boxLayerID = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..]
-                ? Math.Max(boxLayerID, first.ID - 1)
-                : boxLayerID;
+            get
+            {
+                if (LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..])
+                    boxLayerID = Math.Max(boxLayerID, first.ID - 1);
+                return boxLayerID;
+            }
             set => boxLayerID = value;
         }
 

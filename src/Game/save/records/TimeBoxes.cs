@@ -78,7 +78,8 @@ public sealed partial class LocalSave
         if (count < 0 && IsTimeBoxMax(type))
         {
             SetTimeBoxTime(type, Utils.GetTimeStamp());
-            SetCustomData(type == TimeBoxType.BoxChoose_DiamondNormal ? 1 : 2, (int)TimeAPI.GetTime());
+            var slot = type == TimeBoxType.BoxChoose_DiamondNormal ? PlayerSlot.SmallDrawTime : PlayerSlot.GreatDrawTime;
+            SetCustomData(slot, (int)TimeAPI.GetTime());
         }
 
         mTimeBox.UpdateCount(type, count, over);

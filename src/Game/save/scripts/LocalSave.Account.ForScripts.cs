@@ -32,13 +32,14 @@ public sealed partial class LocalSave
         TryLoginServer(callback);
     });
 
-    public void TryLoginServer(Action<bool, CRespUserLoginPacket?> callback) => NetManager.SendInternal(new CUserLoginPacket(), SendType.eUDP, answer =>
-    {
-        if (!answer.IsSuccess || answer.data is not CRespUserLoginPacket player)
-            return;
-        var isSame = GetServerUserID() == player.m_nUserRawId;
-        callback(isSame, isSame ? null : player);
-    });
+    public void TryLoginServer(Action<bool, CRespUserLoginPacket?> callback) =>
+        NetManager.SendInternal(new CUserLoginPacket(), SendType.eUDP, answer =>
+        {
+            if (!answer.IsSuccess || answer.data is not CRespUserLoginPacket player)
+                return;
+            var isSame = GetServerUserID() == player.m_nUserRawId;
+            callback(isSame, isSame ? null : player);
+        });
 
     public LoginType GetLoginType() => userInfo.loginType;
 

@@ -12,7 +12,7 @@ public sealed partial class LocalSave
 
     public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => mEquip.Init_equip(BoxIndex, BoxType, isupdate);
 
-    /// <summary>The same; an item that the player does not have is shown as none of it.</summary>
+    /// <summary>An item in the bag; one that the player does not have is shown as none of it.</summary>
     public EquipOne GetPropShowByID(int equipid) => GetPropByID(equipid) ?? new() { EquipID = equipid };
 
     public EquipOne? GetEquipByUniqueID(string? uniqueid) => mEquip.GetEquipByUniqueID(uniqueid);
@@ -44,7 +44,7 @@ public sealed partial class LocalSave
         foreach (var drop in drops)
             if (drop is { type: PropType.eCurrency, id: not (int)CurrencyType.Exp })
                 TryGain(drop);
-            else if (drop.type == PropType.eEquip && Made(drop) is { Overlying: true } stack)
+            else if (drop.type == PropType.eEquip && MakeItem(drop) is { Overlying: true } stack)
                 mEquip.AddEquipInternal(stack, false);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class LocalSave
 
     public bool GetIsFirstLogin() => isFirstLogin;
 
-    public int Equip_GetPositionCount(int position) => EquipPositions.Count(place => place == position);
+    public int Equip_GetPositionCount(int position) => EquipPositions.Count(worn => worn == position);
 
     public int GetIndexByPosition(int position) => position is >= 0 and <= 8 ? position : -1;
 

@@ -25,8 +25,6 @@ public sealed partial class LocalSave
 
     public void ShowGiftCradPanel() => Notice.Send(NotifyConst.Windows.Offers, null, OpenOffers.Cards);
 
-    // Offers by the names that scripts know.
-
     public List<int> GetPreciseIDList(int showType, bool IsCompareBuyCount) => Offers.Of(showType, IsCompareBuyCount);
 
     public PreciseGift? GetForwardGiftData(int showType) => Offers.First(showType);
@@ -51,7 +49,7 @@ public sealed partial class LocalSave
 
     public void CleanBuLuoGift() => Offers.RenewDefence();
 
-    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.HelpAfter(station_type, die_count, week);
+    public void ActiveWeekDieGift(int station_type, int die_count, int week) => Offers.HelpAfter(station_type, week);
 
     public int GetNowMonthGiftID() => Offers.NowOfTheMonth;
 

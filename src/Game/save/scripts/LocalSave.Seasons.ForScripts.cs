@@ -4,7 +4,7 @@ namespace Game.Save;
 /// <summary>Seasons by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The same for the small festival: its mornings, or its errands.</summary>
+    /// <summary>Whether something can be handed in at the small festival: a morning, or an errand.</summary>
     public bool HaveAprilFestQuestRed([IdOf("EventCalendar")] int CarnivalID, int DayIndex, int Type) =>
         Events.HasQuestReward(QuestSource.BlossomMornings with { Event = CarnivalID }, DayIndex, Type);
 
@@ -41,13 +41,14 @@ public sealed partial class LocalSave
 
     public bool IsHaveNewSaiJiAdditionRed() => Badges.ShowsSeasons && SeasonEdition.B.HasBlessing;
 
-    public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve) =>
-        Badges.ShowsSeasons
-            && (eve switch
-            {
-                GameEvent.SeasonEve => ScoreBoxes.EveTasks,
-                GameEvent.SeasonEve2 => ScoreBoxes.EveTasks2,
-                _ => 0,
-            }) is > 0 and var type
-        && Events.HasBox(ScoreBoxes.Of(type)!);
+    public bool IsHaveSaiJiQianXiBoxRed([IdOf("EventCalendar")] int eve)
+    {
+        var boxes = eve switch
+        {
+            GameEvent.SeasonEve => ScoreBoxes.Of(ScoreBoxes.EveTasks),
+            GameEvent.SeasonEve2 => ScoreBoxes.Of(ScoreBoxes.EveTasks2),
+            _ => null,
+        };
+        return Badges.ShowsSeasons && boxes is not null && Events.HasBox(boxes);
+    }
 }

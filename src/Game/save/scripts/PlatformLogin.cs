@@ -29,11 +29,14 @@ public sealed class PlatformLogin(LocalSave save)
         }
 
         var player = answer.IsSuccess ? answer.data as CRespUserLoginPacket : null;
-        var isOther = player is not null && save.GetServerUserID() is not 0 and var savedUser && savedUser != player.m_nUserRawId;
-        save.DoLoginCallBack(player, !isOther ? done : () =>
+        var lastUser = save.GetServerUserID();
+        var isOther = player is not null && lastUser != 0 && lastUser != player.m_nUserRawId;
+        save.DoLoginCallBack(player, isOther ? GoHome : done);
+
+        void GoHome()
         {
             done?.Invoke();
             Notice.Send(NotifyConst.Windows.Home);
-        });
+        }
     });
 }

@@ -34,15 +34,17 @@ public static partial class FileUtils
     public static T? ReadXmlFile<T>(string path) where T : class, new()
     {
         var isThere = File.Exists(path);
-        if (isThere && Read<T>(path) is { } record)
-            return record;
         if (isThere)
         {
+            if (Read<T>(path) is { } record)
+                return record;
             Debug.LogError($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with its copy.");
             FileIO.Copy(path, path + SetAside, overwrite: true);
         }
 
-        return File.Exists(path + Copy) ? Read<T>(path + Copy) : isThere ? null : new();
+        if (File.Exists(path + Copy))
+            return Read<T>(path + Copy);
+        return isThere ? null : new();
     }
 
     /// <summary>Null, with a line in the log, for a text that is no such record.</summary>

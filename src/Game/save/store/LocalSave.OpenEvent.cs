@@ -9,7 +9,11 @@ public sealed partial class LocalSave
 
     public void SetUICtrlOpenEvent(INotification notification) => uiCtrlOpenNotification = notification;
 
-    public bool GetUICtrlOpenEvent(out INotification? notification) => (notification = uiCtrlOpenNotification) is not null;
+    public bool GetUICtrlOpenEvent(out INotification? notification)
+    {
+        notification = uiCtrlOpenNotification;
+        return notification is not null;
+    }
 
     public void ClearUICtrlOpenEvent() => uiCtrlOpenNotification = null;
 }

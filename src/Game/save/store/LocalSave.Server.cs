@@ -21,6 +21,6 @@ public sealed partial class LocalSave
     /// <summary>Set once the player is in the game: then a lost connection is told of and comes back.</summary>
     public bool IsCanShowNetDoing;
 
-    /// <summary>The same without making anything: before the login there may be no state yet.</summary>
+    /// <summary>Whether the player is in the game. It can be asked before there is anything of him.</summary>
     public static bool IsInGame => Singletons.Find<LocalSave>()?.IsCanShowNetDoing == true;
 }

@@ -28,8 +28,8 @@ public sealed partial class Purse(LocalSave save)
         if (id != -1)
             Mirror(id, canFly: isGain);
         else
-            foreach (var each in mirrored)
-                Mirror(each, canFly: false);
+            foreach (var currency in mirrored)
+                Mirror(currency, canFly: false);
     }
 
     public void SetStamina(int key) => SetMoney(Currency.Stamina, key);
@@ -52,10 +52,15 @@ public sealed partial class Purse(LocalSave save)
     /// <param name="add">The hero has picked it up: it counts at once, but never beyond what the server knows of.</param>
     public void SetOfferings(int value, bool add)
     {
-        var sum = save.userInfo.OblationGold + value;
-        save.userInfo.OblationGold = !add
-            ? value
-            : GameLogic.Hold.BattleData.isEnterSourceMatch() ? sum : Math.Min(sum, save.CurrencyData[Currency.Offerings]);
+        var owned = (float)value;
+        if (add)
+        {
+            owned += save.userInfo.OblationGold;
+            if (!GameLogic.Hold.BattleData.isEnterSourceMatch())
+                owned = Math.Min(owned, save.CurrencyData[Currency.Offerings]);
+        }
+
+        save.userInfo.OblationGold = owned;
         Notice.Send(NotifyConst.BATTLE_GET_GOLD, save.userInfo.OblationGold);
     }
 
@@ -75,13 +80,27 @@ public sealed partial class Purse(LocalSave save)
         var gains = canFly ? TakeGains(id) : [];
         switch (id)
         {
-            case Currency.SmallDraws: save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal, amount); break;
-            case Currency.GreatDraws: save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge, amount); break;
-            case Currency.Offerings: SetOfferings(amount, add: false); break;
-            case Currency.DestinyKeys: SetDestinyKeys(amount); break;
-            case > 0 and <= Currency.PetFood when PlayFly is not null && gains.Count > 0: Fly(id, amount, gains); break;
-            case Currency.Gold: SetGold(amount); return;
-            case > 0 and <= Currency.PetFood: save.Money[id] = amount; break;
+            case Currency.SmallDraws:
+                save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal, amount);
+                break;
+            case Currency.GreatDraws:
+                save.SetDiamondExtraCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge, amount);
+                break;
+            case Currency.Offerings:
+                SetOfferings(amount, add: false);
+                break;
+            case Currency.DestinyKeys:
+                SetDestinyKeys(amount);
+                break;
+            case > 0 and <= Currency.PetFood when PlayFly is not null && gains.Count > 0:
+                Fly(id, amount, gains);
+                break;
+            case Currency.Gold:
+                SetGold(amount);
+                return;
+            case > 0 and <= Currency.PetFood:
+                save.Money[id] = amount;
+                break;
         }
 
         // What can be paid follows the purse at once, whatever is in it and whatever still flies to its bar.

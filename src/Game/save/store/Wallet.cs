@@ -11,31 +11,32 @@ public sealed class Wallet
     /// <summary>Seconds after which an amount has landed, whatever became of its icon.</summary>
     public const float LongestFlight = 3;
 
-    private readonly Place[] places = new Place[CurrencyHelper.CharCurrencyNum];
+    private readonly Balance[] balances = new Balance[CurrencyHelper.CharCurrencyNum];
 
     /// <summary>What he owns. An amount that is set shows at once.</summary>
     public long this[int currency]
     {
-        get => places[currency].Owned;
-        set => places[currency] = new(value, 0, 0);
+        get => balances[currency].Owned;
+        set => balances[currency] = new(value, 0, 0);
     }
 
     public long Shown(int currency) => Math.Max(0, this[currency] - Flying(currency));
 
     /// <summary>He owns so much now, but a part of it sets off only now.</summary>
     public void Receive(int currency, long owned, long flying) =>
-        places[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
+        balances[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
 
     /// <summary>A part has arrived; false when none was on its way.</summary>
     public bool Land(int currency, long count)
     {
-        if (Flying(currency) is not (> 0 and var flying))
+        var flying = Flying(currency);
+        if (flying <= 0)
             return false;
-        places[currency] = places[currency] with { Flying = Math.Max(0, flying - count) };
+        balances[currency] = balances[currency] with { Flying = Math.Max(0, flying - count) };
         return true;
     }
 
-    private long Flying(int currency) => places[currency] is var balance && GameTime.Real < balance.LandsBy ? balance.Flying : 0;
+    private long Flying(int currency) => GameTime.Real < balances[currency].LandsBy ? balances[currency].Flying : 0;
 
-    private readonly record struct Place(long Owned, long Flying, double LandsBy);
+    private readonly record struct Balance(long Owned, long Flying, double LandsBy);
 }

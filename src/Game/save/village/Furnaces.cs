@@ -45,10 +45,14 @@ public sealed class Furnaces(LocalSave save)
     public bool CanWork()
     {
         const int leastTinder = 10;
-        return Smithy.GetBeanKeyList()
-            .Exists(furnace => ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && NeedsOf(furnace)
-                .TrueForAll(need => (save.GetPropByID(need.id)?.Count
-                    ?? 0) >= (need.id == Fuel.Tinder ? Math.Max(leastTinder, need.count) : need.count)));
+        return Smithy.GetBeanKeyList().Exists(furnace =>
+            ByPlace.GetValueOrDefault(furnace) is { IsLock: not 0, UID: < 1 } && NeedsOf(furnace).TrueForAll(IsThere));
+
+        bool IsThere(LocalSave.RewardData need)
+        {
+            var count = need.id == Fuel.Tinder ? Math.Max(leastTinder, need.count) : need.count;
+            return (save.GetPropByID(need.id)?.Count ?? 0) >= count;
+        }
     }
 
     private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) =>

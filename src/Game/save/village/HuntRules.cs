@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>What hunters bring. Client and server ask it of their own records.</summary>
 public static class HuntRules
 {
-    /// <summary>So many seconds of hunting in the player's chapter.</summary>
+    /// <summary>What hunters bring in a number of seconds, by the player's chapter.</summary>
     /// <param name="level">Of the hunting ground.</param>
     public static (int Experience, int Gold) Of(LocalModelManager tables, DPlayerGameRunData run, int level, int seconds)
     {

@@ -36,8 +36,12 @@ public sealed class MusicTemple(LocalSave save)
     }
 
     /// <summary>The first story of a melody that the player has not read, or null.</summary>
-    public God_Music.SignReward? NextStory(int melody) => LocalModelManager.Instance.God_Music.GetBeanById(melody)?.SignRewardList
-        .Find(sign => FlagOf(sign) is >= 0 and var flag && !save.RunData.MusicData.StoriesList[flag]);
+    public God_Music.SignReward? NextStory(int melody) =>
+        LocalModelManager.Instance.God_Music.GetBeanById(melody)?.SignRewardList.Find(story =>
+        {
+            var flag = FlagOf(story);
+            return flag >= 0 && !save.RunData.MusicData.StoriesList[flag];
+        });
 
     /// <summary>Rewards of the temple of music that wait, or a story for today.</summary>
     /// <param name="except">A melody that does not count.</param>

@@ -45,8 +45,9 @@ public sealed class Talents(LocalSave save)
             save.mHarvest.Unlock();
 
         // The server pays for all the time as the talent is now.
-        save.mHarvest.AddGold(HarvestRules.Gold(LocalModelManager.Instance,
-            HarvestPoints(), save.mHarvest.get_harvest_time() / 60) - save.mHarvest.gold);
+        var minutes = save.mHarvest.get_harvest_time() / 60;
+        var gold = HarvestRules.Gold(LocalModelManager.Instance, HarvestPoints(), minutes);
+        save.mHarvest.AddGold(gold - save.mHarvest.gold);
     }
 
     public int Bought() => save.mFakeCardCost.count;

@@ -42,17 +42,26 @@ public sealed class Village(LocalSave save)
 
     public bool HasFifthJourney() => BestWeek.WeeksID >= GameConfig.GetValue<int>(SeasonJourney);
 
-    public bool HasDefenceJourney() =>
-        GameConfig.GetValue<int>(DefenceJourney) is >= 0 and var week && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= week;
+    public bool HasDefenceJourney()
+    {
+        var journey = GameConfig.GetValue<int>(DefenceJourney);
+        return journey >= 0 && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= journey;
+    }
 
     /// <summary>False also for a building that has no next level.</summary>
     public bool CanPayFor(BuildListInfo building) => RowOf(building.BuildType, building.Level) is { BuildType: >= 0 } next
         && next.LevelUpConsumeSet.All(cost => save.CurrencyData[cost.Key] >= cost.Value);
 
     /// <summary>Whether the player and the other buildings are far enough.</summary>
-    public bool CanRaise(BuildListInfo building) => RowOf(building.BuildType, building.Level) is var row
-        && save.GetLevel() >= row.PlayerLevel && row.BuildLevelUpCond
-        .All(need => save.GetBuildData(need.Key) is var other && other.BuildType == need.Key && other.Level >= need.Value);
+    public bool CanRaise(BuildListInfo building)
+    {
+        var row = RowOf(building.BuildType, building.Level);
+        return save.GetLevel() >= row.PlayerLevel && row.BuildLevelUpCond.All(need =>
+        {
+            var other = save.GetBuildData(need.Key);
+            return other.BuildType == need.Key && other.Level >= need.Value;
+        });
+    }
 
     /// <summary>Whether the player can pay for one more point of some talent.</summary>
     public bool CanRaiseTalent() => save.Talents.Sorted().Exists(card => card.data is { } talent
@@ -64,8 +73,9 @@ public sealed class Village(LocalSave save)
     {
         if (building.Level >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building.BuildType))
             return false;
-        return building.LevelUpTime > 0 ? TimeAPI.GetTime() >= building.LevelUpTime
-            : building.Level > 0 && CanPayFor(building) && CanRaise(building);
+        if (building.LevelUpTime > 0)
+            return TimeAPI.GetTime() >= building.LevelUpTime;
+        return building.Level > 0 && CanPayFor(building) && CanRaise(building);
     }
 
     public bool Has(int type) => !IsClosed(type) && save.GetBuildData(type).Level > 0;
@@ -75,6 +85,9 @@ public sealed class Village(LocalSave save)
 
     private DWeeksInfo BestWeek => save.RunData.GetWeeksMaxInfo(Station.Story);
 
-    private bool IsBehind(int week, int stage) =>
-        BestWeek is var best && (best.WeeksID > week || best.WeeksID == week && best.CurStage > stage);
+    private bool IsBehind(int week, int stage)
+    {
+        var best = BestWeek;
+        return best.WeeksID > week || best.WeeksID == week && best.CurStage > stage;
+    }
 }

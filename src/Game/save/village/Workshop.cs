@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>The artifacts of the workshop. What is missing answers as an empty record.</summary>
 public sealed class Workshop(LocalSave save)
 {
-    /// <summary>Set once the player has seen the page, in the order of their numbers.</summary>
+    /// <summary>The settings that say whether a page for ancient equipment was looked at, in the order of the pages.</summary>
     private static readonly string[] ancientPages = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
 
     public ArtizanEquipData Find(int id) => Find(save.RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
@@ -30,6 +30,7 @@ public sealed class Workshop(LocalSave save)
         && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
+    /// <summary>The player looks at a page for ancient equipment.</summary>
     /// <returns>True the first time.</returns>
     public bool SeeAncientPage(int tab)
     {

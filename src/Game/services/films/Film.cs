@@ -24,19 +24,19 @@ public sealed record Film(IReadOnlyList<FilmScene> Scenes)
         foreach (var line in lines)
         {
             number++;
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is not [var first, .. var rest]
-                || first[0] == '#')
+            var parts = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (parts is not [var first, .. var rest] || first[0] == '#')
                 continue;
             try
             {
                 var words = new FilmWords(rest);
                 if (first == "scene")
-                    scenes.Add(new(words.Length, words.Take("say")));
+                    scenes.Add(new(words.TakeFirstNumber(), words.Take("say")));
                 else if (first == "sound")
-                    scenes[^1].Sounds.Add(((int)words.Length, words.Number("at", 0)));
+                    scenes[^1].Sounds.Add(((int)words.TakeFirstNumber(), words.TakeNumber("at", 0)));
                 else
                     scenes[^1].Pictures.Add(new(first, words, scenes[^1].Length));
-                words.End();
+                words.ExpectEnd();
             }
             catch (Exception e) when (e is FormatException or ArgumentOutOfRangeException)
             {
@@ -62,14 +62,14 @@ public sealed class FilmPicture
     internal FilmPicture(string art, FilmWords words, float length)
     {
         Art = art;
-        Covers = words.Has("cover");
-        From = words.Pair("at", default);
-        To = words.Place("to", null);
-        Width = words.Number("width", 0);
-        Sway = words.Number("sway", 0);
-        Grow = words.Pair("grow", new(1));
-        Turn = words.Pair("turn", default);
-        Show = words.Pair("show", new(0, length));
+        Covers = words.TakeWord("cover");
+        From = words.TakePair("at") ?? default;
+        To = words.TakePair("to");
+        Width = words.TakeNumber("width", 0);
+        Sway = words.TakeNumber("sway", 0);
+        Grow = words.TakePair("grow") ?? new(1);
+        Turn = words.TakePair("turn") ?? default;
+        Show = words.TakePair("show") ?? new(0, length);
     }
 
     /// <summary>Its name among the pictures of the game.</summary>
@@ -94,40 +94,45 @@ public sealed class FilmPicture
     public float Sway { get; }
 }
 
-/// <summary>What stands behind the first word of a line.</summary>
+/// <summary>What stands behind the first word of a line. Each part is taken out when it is read.</summary>
 internal sealed class FilmWords(IEnumerable<string> words)
 {
     private readonly List<string> left = [.. words];
 
-    /// <summary>The number that comes first.</summary>
-    public float Length =>
-        left.Count > 0 && left[0] is var text && left.Remove(text) ? Read(text) : throw new FormatException("a number is missing");
+    public float TakeFirstNumber()
+    {
+        if (left.Count == 0)
+            throw new FormatException("a number is missing");
+        var text = left[0];
+        left.RemoveAt(0);
+        return Read(text);
+    }
 
-    public bool Has(string word) => left.Remove(word);
+    /// <summary>False when the word is not there.</summary>
+    public bool TakeWord(string word) => left.Remove(word);
 
+    /// <summary>The text behind "key="; null without one.</summary>
     public string? Take(string key)
     {
-        var at = left.FindIndex(word => word.StartsWith(key + "=", StringComparison.Ordinal));
-        if (at < 0)
+        var index = left.FindIndex(word => word.StartsWith(key + "=", StringComparison.Ordinal));
+        if (index < 0)
             return null;
-        var value = left[at][(key.Length + 1)..];
-        left.RemoveAt(at);
+        var value = left[index][(key.Length + 1)..];
+        left.RemoveAt(index);
         return value;
     }
 
-    public float Number(string key, float none) => Take(key) is { } text ? Read(text) : none;
+    public float TakeNumber(string key, float otherwise) => Take(key) is { } text ? Read(text) : otherwise;
 
-    public Vector2 Pair(string key, Vector2 none) => Place(key, none)!.Value;
-
-    public Vector2? Place(string key, Vector2? none) => Take(key)?.Split(',') switch
+    public Vector2? TakePair(string key) => Take(key)?.Split(',') switch
     {
-        null => none,
+        null => null,
         [var x, var y] => new(Read(x), Read(y)),
         _ => throw new FormatException($"'{key}' takes two numbers"),
     };
 
     /// <summary>Nothing may be left that nobody has understood.</summary>
-    public void End()
+    public void ExpectEnd()
     {
         if (left.Count > 0)
             throw new FormatException($"nobody knows '{left[0]}'");

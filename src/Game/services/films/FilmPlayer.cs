@@ -16,8 +16,8 @@ public sealed class FilmPlayer : Component, IUpdate
     private readonly Sprites sprites = Singletons.Get<Sprites>();
     private readonly List<(FilmPicture Picture, Image Shown)> actors = [];
     private Film? film;
-    private SceneObject? stage, before;
-    private int at;
+    private SceneObject? stage, lastStage;
+    private int sceneIndex;
     private float time;
 
     /// <summary>Called when the last scene is over, and when the film is stopped.</summary>
@@ -25,12 +25,12 @@ public sealed class FilmPlayer : Component, IUpdate
 
     public bool IsPlaying => film is not null;
 
-    private FilmScene Scene => film!.Scenes[at];
+    private FilmScene Scene => film!.Scenes[sceneIndex];
 
     public void Play(Film film)
     {
         this.film = film;
-        at = -1;
+        sceneIndex = -1;
         Next();
     }
 
@@ -39,14 +39,15 @@ public sealed class FilmPlayer : Component, IUpdate
     {
         if (film is null)
             return;
-        if (++at >= film.Scenes.Count)
+        sceneIndex++;
+        if (sceneIndex >= film.Scenes.Count)
         {
             Stop();
             return;
         }
 
-        before?.Destroy();
-        before = stage;
+        lastStage?.Destroy();
+        lastStage = stage;
         time = 0;
         actors.Clear();
         stage = Fill(new("Scene", new RectTransform(), SceneObject));

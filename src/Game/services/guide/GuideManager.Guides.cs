@@ -117,7 +117,7 @@ public sealed partial class GuideManager
             TryGoNext(index);
         }
 
-        /// <summary>A button was pressed.</summary>
+        /// <summary>Goes on because a button was pressed.</summary>
         public void CurrentOver(int index)
         {
             if (IsGuideOver())
@@ -134,7 +134,7 @@ public sealed partial class GuideManager
         [ForScripts]
         public void DeInit() => GameLogic.Hold.Guide.HideRing();
 
-        /// <summary>Nothing more is pointed at.</summary>
+        /// <summary>Ends the guide.</summary>
         public void End()
         {
             GameLogic.Hold.Guide.HideRing();

@@ -20,7 +20,7 @@ public sealed partial class GuideManager
     private const int Rooms = 3, Safe = 2;
     private const float Reading = 5, UntilTouched = 60;
 
-    private SceneObject? currentobj;
+    private SceneObject? doorSigns;
     private GuideOneCtrl? ring;
     private int guideStep;
 
@@ -28,15 +28,15 @@ public sealed partial class GuideManager
     private static readonly FrozenDictionary<int, int> introductions =
         new Dictionary<int, int>
         {
-            [1] = 57,
-            [5] = 37,
-            [6] = 45,
-            [7] = 35,
-            [8] = 43,
-            [9] = 41,
-            [10] = 51,
-            [12] = 48,
-            [14] = 54,
+            [Building.Lookout] = 57,
+            [Building.HuntingGround] = 37,
+            [Building.PetHouse] = 45,
+            [Building.TalentAltar] = 35,
+            [Building.Forge] = 43,
+            [Building.HeroTower] = 41,
+            [Building.Workshop] = 51,
+            [Building.Realm] = 48,
+            [Building.SeasonSquare] = 54,
         }.ToFrozenDictionary();
 
     public GuideUIBase mCard { get; } = new GuideCard();
@@ -58,7 +58,15 @@ public sealed partial class GuideManager
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private GuideOneCtrl Ring => ring.Exists() ? ring : ring = LoadGuide();
+    private GuideOneCtrl Ring
+    {
+        get
+        {
+            if (!ring.Exists())
+                ring = LoadGuide();
+            return ring;
+        }
+    }
 
     private GuideUIBase[] All => [mCard, mEquip, mBaby, mWord, mTribe];
 
@@ -68,7 +76,7 @@ public sealed partial class GuideManager
     /// <summary>Whether the first monsters attack already.</summary>
     public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > Safe;
 
-    /// <summary>A player has come.</summary>
+    /// <summary>Prepares all guides for a player who has logged in.</summary>
     public void Init()
     {
         foreach (var guide in All)
@@ -130,7 +138,7 @@ public sealed partial class GuideManager
         WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
     }
 
-    /// <summary>Somebody speaks.</summary>
+    /// <summary>Lets somebody speak to the player.</summary>
     /// <param name="index">Which text.</param>
     /// <param name="showClick">The player can go on at once.</param>
     /// <param name="delayShow">Seconds before it.</param>
@@ -181,15 +189,15 @@ public sealed partial class GuideManager
     public void LoadGuideObj()
     {
         RemoveLastGuide();
-        currentobj = Singletons.Get<Templates>().TryMake("Game/Map/Guide/GuideArrow");
-        if (currentobj is not null)
-            GameLogic.Release.Mode.RoomGenerate?.AddGuildToMap(currentobj);
+        doorSigns = Singletons.Get<Templates>().TryMake("Game/Map/Guide/GuideArrow");
+        if (doorSigns is not null)
+            GameLogic.Release.Mode.RoomGenerate?.AddGuildToMap(doorSigns);
     }
 
     public void RemoveLastGuide()
     {
-        if (currentobj.Exists())
-            currentobj.Destroy();
-        currentobj = null;
+        if (doorSigns.Exists())
+            doorSigns.Destroy();
+        doorSigns = null;
     }
 }

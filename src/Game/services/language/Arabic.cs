@@ -37,7 +37,8 @@ internal static class Arabic
             }
 
             var before = form.Count > 1 && i > 0 && JoinsNext(text[i - 1]);
-            if (text[i] == Lam && i + 1 < text.Length && Alefs.IndexOf(text[i + 1]) is >= 0 and var alef)
+            var alef = text[i] == Lam && i + 1 < text.Length ? Alefs.IndexOf(text[i + 1]) : -1;
+            if (alef >= 0)
             {
                 // Lam and alef are written as one.
                 joined.Append((char)(FirstLamAlef + 2 * alef + (before ? 1 : 0)));
@@ -52,9 +53,9 @@ internal static class Arabic
         return joined.ToString();
     }
 
-    private static bool JoinsNext(char c) => c == Stretch || forms.TryGetValue(c, out var form) && form.Count == 4;
+    private static bool JoinsNext(char c) => c == Stretch || (forms.TryGetValue(c, out var form) && form.Count == 4);
 
-    private static bool JoinsPrevious(char c) => c == Stretch || forms.TryGetValue(c, out var form) && form.Count > 1;
+    private static bool JoinsPrevious(char c) => c == Stretch || (forms.TryGetValue(c, out var form) && form.Count > 1);
 
     private static Dictionary<char, (char, int)> Forms()
     {

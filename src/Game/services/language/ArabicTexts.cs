@@ -20,9 +20,9 @@ internal static partial class ArabicTexts
         var shaped = new StringBuilder();
         foreach (var c in Arabic.Shape(CutOut(line, kept)))
         {
-            var at = c >= DisplayOrder.FirstValue ? c - DisplayOrder.FirstValue : c - FirstMark;
-            if (at >= 0 && at < kept.Count)
-                shaped.Append(kept[at]);
+            var index = c >= DisplayOrder.FirstValue ? c - DisplayOrder.FirstValue : c - FirstMark;
+            if (index >= 0 && index < kept.Count)
+                shaped.Append(kept[index]);
             else
                 shaped.Append(c);
         }
@@ -36,16 +36,16 @@ internal static partial class ArabicTexts
         var open = new Stack<int>();
         return Kept.Replace(line, match =>
         {
-            var at = kept.Count;
+            var index = kept.Count;
             kept.Add(match.Value);
             if (!match.Groups["tag"].Success)
-                return ((char)(DisplayOrder.FirstValue + at)).ToString();
+                return ((char)(DisplayOrder.FirstValue + index)).ToString();
             // What was the end of a marked stretch is its beginning once the line runs the other way.
             if (!match.Value.StartsWith("</", StringComparison.Ordinal))
-                open.Push(at);
+                open.Push(index);
             else if (open.TryPop(out var begin))
-                (kept[begin], kept[at]) = (kept[at], kept[begin]);
-            return ((char)(FirstMark + at)).ToString();
+                (kept[begin], kept[index]) = (kept[index], kept[begin]);
+            return ((char)(FirstMark + index)).ToString();
         });
     }
 

@@ -64,9 +64,15 @@ internal static class DisplayOrder
     private static void SeparatorsInNumbers(Kind[] kinds)
     {
         for (var i = 1; i < kinds.Length - 1; i++)
-            if (kinds[i - 1] == kinds[i + 1] && (kinds[i] == Kind.Separator && kinds[i - 1] is Kind.Number or Kind.ArabicNumber
-                || kinds[i] == Kind.Sign && kinds[i - 1] == Kind.Number))
-                kinds[i] = kinds[i - 1];
+        {
+            var before = kinds[i - 1];
+            if (before != kinds[i + 1])
+                continue;
+            var separates = kinds[i] == Kind.Separator && before is Kind.Number or Kind.ArabicNumber;
+            var calculates = kinds[i] == Kind.Sign && before == Kind.Number;
+            if (separates || calculates)
+                kinds[i] = before;
+        }
     }
 
     private static void NumbersInForeignWords(Kind[] kinds)
@@ -93,7 +99,9 @@ internal static class DisplayOrder
             var end = i;
             while (end < kinds.Length && kinds[end] == kind)
                 end++;
-            Array.Fill(kinds, decide(i > 0 ? kinds[i - 1] : Kind.Right, end < kinds.Length ? kinds[end] : Kind.Right), i, end - i);
+            var before = i > 0 ? kinds[i - 1] : Kind.Right;
+            var after = end < kinds.Length ? kinds[end] : Kind.Right;
+            Array.Fill(kinds, decide(before, after), i, end - i);
             i = end - 1;
         }
     }
@@ -106,7 +114,8 @@ internal static class DisplayOrder
             if (kinds[i] == Kind.Right)
             {
                 // A bracket that opens opens to the other side now.
-                if (Brackets.IndexOf(drawn[i]) is >= 0 and var bracket)
+                var bracket = Brackets.IndexOf(drawn[i]);
+                if (bracket >= 0)
                     drawn[i] = Brackets[bracket ^ 1];
                 continue;
             }

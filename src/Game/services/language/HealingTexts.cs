@@ -28,16 +28,21 @@ public static class HealingTexts
         return true;
     }
 
-    /// <summary>What lowers it.</summary>
+    /// <summary>Says which skill lowers the healing, and by how much.</summary>
     public static string Reason() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
         LanguageManager.Instance.GetSkillName(WeakeningSkill), Digits(Math.Abs(Change(Weakening, "")) * 100) + "%");
 
     /// <summary>What a pet adds to what the hero collects; empty when it adds nothing.</summary>
-    public static string PetShare(int skill) =>
-        skill is >= 1001030 and <= 1001041
-            && GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") is > 0 and var share
-            ? LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture))
-            : "";
+    public static string PetShare(int skill)
+    {
+        const int FirstCollecting = 1001030, LastCollecting = 1001041;
+        if (skill is < FirstCollecting or > LastCollecting)
+            return "";
+        var share = GameLogic.Self?.m_EntityData.GetArgs<float>("SkillAlone9000430", "addpecent") ?? 0;
+        if (share <= 0)
+            return "";
+        return LanguageManager.Instance.GetLanguageByTID("\n宠物：资源增加+%s1", (share * 100).ToString("f0", CultureInfo.InvariantCulture));
+    }
 
     private static float Recover(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
 

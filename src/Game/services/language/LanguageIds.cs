@@ -4,6 +4,7 @@ namespace Game.Services;
 internal static class LanguageIds
 {
     public const int Arabic = 1;
+    public const int Belarusian = 3;
     public const int Chinese = 6;
     public const int English = 10;
     public const int French = 14;
@@ -41,7 +42,7 @@ internal static class LanguageIds
     private static readonly (int Id, string Column)[] columns =
     [
         (Chinese, "CN_s"), (ChineseSimplified, "CN_s"), (ChineseTraditional, "CN_t"), (French, "FR"), (German, "DE"), (Indonesian, "ID_ID"),
-        (Japanese, "JP"), (Korean, "KR"), (Portuguese, "PT_BR"), (Russian, "RU"), (3, "RU"), (Spanish, "ES_ES"), (Thai, "THAI"),
+        (Japanese, "JP"), (Korean, "KR"), (Portuguese, "PT_BR"), (Russian, "RU"), (Belarusian, "RU"), (Spanish, "ES_ES"), (Thai, "THAI"),
         (Arabic, "UAE"), (English, DefaultText),
     ];
 
@@ -54,7 +55,11 @@ internal static class LanguageIds
     public static string Column(int id) => Array.Find(columns, c => c.Id == id).Column ?? DefaultText;
 
     /// <summary>The language of a text column, or -1.</summary>
-    public static int OfColumn(string column) => Array.FindIndex(columns, c => c.Column == column) is >= 0 and var at ? columns[at].Id : -1;
+    public static int OfColumn(string column)
+    {
+        var index = Array.FindIndex(columns, c => c.Column == column);
+        return index >= 0 ? columns[index].Id : -1;
+    }
 
     /// <summary>The language of a system code such as "en", or -1.</summary>
     public static int OfSystem(string code) => Array.IndexOf(systemCodes, code);

@@ -18,22 +18,29 @@ public sealed partial class LanguageManager
     private static readonly string[] ownCodes = ["EN", "CN_s"];
 
     /// <summary>The languages that this build offers, by the name of their texts and in their own words.</summary>
-    public static IReadOnlyList<(string Code, string Name)> languagedic =>
-        GameConfig.IsShowAllLang
-            ? all
-            : [.. (GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes).Select(code => Array.Find(all, l => l.Code == code))];
+    public static IReadOnlyList<(string Code, string Name)> languagedic
+    {
+        get
+        {
+            if (GameConfig.IsShowAllLang)
+                return all;
+            var codes = GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes;
+            return Array.ConvertAll(codes, code => Array.Find(all, language => language.Code == code));
+        }
+    }
 
     /// <summary>A language in its own words; English for one that this build does not offer.</summary>
     public static string GetLanguageName(string code)
     {
-        var name = languagedic.FirstOrDefault(l => l.Code == code, all[2]).Name;
+        var name = languagedic.FirstOrDefault(language => language.Code == code, all[2]).Name;
         return code == "UAE" ? ArabicTexts.Shape(name) : name;
     }
 
     /// <summary>Takes a language by the name of its texts, such as "EN".</summary>
     public void ChangeLanguage(string code)
     {
-        if (LanguageIds.OfColumn(code) is >= 0 and var id)
+        var id = LanguageIds.OfColumn(code);
+        if (id >= 0)
             Change(id, "language");
     }
 
@@ -53,16 +60,20 @@ public sealed partial class LanguageManager
 
     private static int FirstLanguage()
     {
-        var system = LanguageIds.OfSystem(Singletons.Get<Device>().Language);
+        var device = Singletons.Get<Device>();
+        var system = LanguageIds.OfSystem(device.Language);
         if (GameConfig.IsOperation_Ostrel)
-            return system is LanguageIds.French or LanguageIds.German
-                or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese
-                ? system
-                : LanguageIds.English;
+        {
+            var isOffered = system is LanguageIds.French or LanguageIds.German
+                or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese;
+            return isOffered ? system : LanguageIds.English;
+        }
+
         if (!GameConfig.IsShowAllLang)
             return LanguageIds.ChineseSimplified;
-        var isTraditional = system == LanguageIds.Chinese && Singletons.Get<Device>().Region is "TW" or "HK" or "MO";
-        return isTraditional ? LanguageIds.ChineseTraditional : system >= 0 ? system : LanguageIds.English;
+        if (system == LanguageIds.Chinese && device.Region is "TW" or "HK" or "MO")
+            return LanguageIds.ChineseTraditional;
+        return system >= 0 ? system : LanguageIds.English;
     }
 
     private void Change(int id, string chosenBy)

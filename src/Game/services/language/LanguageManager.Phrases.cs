@@ -6,7 +6,7 @@ namespace Game.Services;
 public sealed partial class LanguageManager
 {
     /// <summary>What stands between two words that code puts together: nothing in Chinese and Japanese.</summary>
-    public string WordGap => CurrentLanguage is 6 or 22 or 40 or 41 ? "" : " ";
+    public string WordGap => IsChinese || IsJapanese ? "" : " ";
 
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
 

@@ -12,7 +12,8 @@ public sealed partial class LanguageManager
 
     public LanguageManager()
     {
-        CurrentLanguage = PlayerPrefsEncrypt.GetInt(SettingKey, -1) is >= 0 and var chosen ? chosen : FirstLanguage();
+        var chosen = PlayerPrefsEncrypt.GetInt(SettingKey, -1);
+        CurrentLanguage = chosen >= 0 ? chosen : FirstLanguage();
         SwitchLanguare();
         Singletons.Get<ViewTexts>().Find = id => GetLanguageByTID(id);
     }
@@ -45,9 +46,7 @@ public sealed partial class LanguageManager
     public bool IsLanguageClose => GameConfig.IsShowAllLang && CurrentLanguage is (LanguageIds.Japanese or LanguageIds.Korean);
 
     /// <summary>Whether texts may be made smaller to fit; signs of many strokes may not.</summary>
-    public bool BestFitByLanaguage =>
-        CurrentLanguage is not (LanguageIds.Chinese or LanguageIds.ChineseSimplified
-            or LanguageIds.ChineseTraditional or LanguageIds.Japanese);
+    public bool BestFitByLanaguage => !IsChinese && !IsJapanese;
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
     public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
@@ -98,8 +97,11 @@ public sealed partial class LanguageManager
         return text;
     }
 
-    private string CurrencySymbol() =>
-        GameConfig.GetOperationMoneySymbol() is { Length: > 0 } symbol
-            ? symbol
-            : LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(CurrentLanguage);
+    private string CurrencySymbol()
+    {
+        var ofPublisher = GameConfig.GetOperationMoneySymbol();
+        return string.IsNullOrEmpty(ofPublisher)
+            ? LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(CurrentLanguage)
+            : ofPublisher;
+    }
 }

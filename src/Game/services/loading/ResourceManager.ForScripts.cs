@@ -20,8 +20,11 @@ public static partial class ResourceManager
             return ResManager.None;
         }
 
-        return bundles.StartLoad<T>(path,
-            (info, _) => OnLoaded(path, (typeof(T) == typeof(SceneObject) ? bundles.CreateInstantiateObj(info) : info.Obj) as T, callback));
+        return bundles.StartLoad<T>(path, (info, _) =>
+        {
+            var asset = typeof(T) == typeof(SceneObject) ? bundles.CreateInstantiateObj(info) : info.Obj;
+            OnLoaded(path, asset as T, callback);
+        });
     }
 
     /// <summary>An asset of the application, at once; null when it has none.</summary>

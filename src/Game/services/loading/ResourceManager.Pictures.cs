@@ -37,10 +37,14 @@ public static partial class ResourceManager
 
         Loader.Instance.StartLoad(file, (_, loaded) =>
         {
-            if (Read(name, loaded.Bytes) is { } sprite)
-                Show(pictures.Sprites[name] = sprite);
-            else
+            if (Read(name, loaded.Bytes) is not { } sprite)
+            {
                 done(false);
+                return;
+            }
+
+            pictures.Sprites[name] = sprite;
+            Show(sprite);
         });
 
         void Show(Sprite sprite)
@@ -64,7 +68,7 @@ public static partial class ResourceManager
         }
     }
 
-    /// <summary>Those that were shown once, by their file.</summary>
+    /// <summary>The pictures that were shown already, by their file.</summary>
     private sealed class OwnPictures
     {
         public Dictionary<string, Sprite> Sprites { get; } = [];

@@ -3,7 +3,7 @@ namespace Game.Services;
 public sealed partial class ProgressAniManager
 {
     /// <summary>Seconds for a full bar.</summary>
-    private const float progresstime = 1;
+    private const float FullBarTime = 1;
 
     /// <summary>Adds so many units of the list of levels. Each level that is completed is reported when the bar gets there.</summary>
     public Sequence Play(float add)
@@ -15,12 +15,13 @@ public sealed partial class ProgressAniManager
         for (var level = transfer.currentlevel; level < currentlevel; level++, from = 0)
         {
             var max = transfer.MaxOf(level);
-            Fill(seq, max, (1 - from / max) * progresstime);
+            Fill(seq, max, (1 - from / max) * FullBarTime);
             seq.Call(LevelUp);
         }
 
-        if (currentlevel < MaxLevel && getcurrentmax() is > 0 and var end)
-            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * progresstime)
+        var end = getcurrentmax();
+        if (currentlevel < MaxLevel && end > 0)
+            return Fill(seq, currentvalue, Math.Abs(currentvalue - from) / end * FullBarTime)
                 .Call(() => SetLevelup(islevelup: false, isend: true));
         return seq.Call(() =>
         {
@@ -29,15 +30,18 @@ public sealed partial class ProgressAniManager
         });
     }
 
-    public void SetUpdate(Action<ProgressTransfer> callback) => updatecallback = callback;
+    public void SetUpdate(Action<ProgressTransfer> callback) => onUpdate = callback;
 
     public void Deinit() => KillSequence();
 
     private void Add(float amount)
     {
         currentvalue += amount;
-        while (currentlevel < MaxLevel && getcurrentmax() is > 0 and var max && currentvalue >= max)
+        while (currentlevel < MaxLevel)
         {
+            var max = getcurrentmax();
+            if (max <= 0 || currentvalue < max)
+                return;
             currentvalue -= max;
             currentlevel++;
         }
@@ -64,6 +68,6 @@ public sealed partial class ProgressAniManager
     {
         transfer.islevelup = islevelup;
         transfer.isend = isend;
-        updatecallback?.Invoke(transfer);
+        onUpdate?.Invoke(transfer);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class ProgressAniManager
 
     private readonly ProgressTransfer transfer = new();
     private Sequence? seq;
-    private Action<ProgressTransfer>? updatecallback;
+    private Action<ProgressTransfer>? onUpdate;
 
     /// <summary>The level and the value within it that the owner has reached, whatever the bar still shows.</summary>
     public int currentlevel { get; private set; } = 1;
@@ -42,7 +42,7 @@ public sealed partial class ProgressAniManager
         seq = null;
     }
 
-    /// <summary>What the bar shows at this moment.</summary>
+    /// <summary>The state of the bar at this moment.</summary>
     public sealed partial class ProgressTransfer
     {
         internal IReadOnlyDictionary<int, float> levellist = new Dictionary<int, float>();

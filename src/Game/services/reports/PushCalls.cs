@@ -20,7 +20,8 @@ public static class PushCalls
             ("char_id", LocalSave.Instance.CharGUID), ("pushType", pushType),
             ("param1", param1), ("param2", param2), ("param3", param3), ("param4", param4), ("param5", param5),
         ];
-        WebTexts.Ask($"{BaseInterface.GetMainUrl()}?p=I&c=Resource&a=getPlayerPushInfo&{string.Join('&', query.Select(static part => $"{part.Name}={Uri.EscapeDataString($"{part.Value}")}"))}",
-            static _ => { });
+        var parts = query.Select(static part => $"{part.Name}={Uri.EscapeDataString($"{part.Value}")}");
+        var address = $"{BaseInterface.GetMainUrl()}?p=I&c=Resource&a=getPlayerPushInfo&{string.Join('&', parts)}";
+        WebTexts.Ask(address, static _ => { });
     }
 }

@@ -18,13 +18,21 @@ internal sealed class SoundClips
     }
 
     /// <summary>Loads a clip and hands it over as <see cref="Take"/> does, at once or later.</summary>
-    public void Load(string path, Action<SoundClip?> taken) =>
-        ResourceManager.LoadSound(path.StartsWith("Sound/", StringComparison.Ordinal) ? path : "Sound/" + path, (clip, bundle) =>
+    public void Load(string path, Action<SoundClip?> taken)
+    {
+        var fullPath = path.StartsWith("Sound/", StringComparison.Ordinal) ? path : "Sound/" + path;
+        ResourceManager.LoadSound(fullPath, (clip, bundle) =>
         {
             if (clip is not null && !byPath.ContainsKey(path))
-                byPath[path] = byClip[clip] = new(path, clip, bundle);
+            {
+                var entry = new Loaded(path, clip, bundle);
+                byPath[path] = entry;
+                byClip[clip] = entry;
+            }
+
             taken(Take(path));
         });
+    }
 
     public void Return(SoundClip clip)
     {

@@ -25,8 +25,8 @@ public sealed partial class SoundManager
     private AudioSource music = null!;
     private AudioSource steps = null!;
     private float rowVolume = 1;
-    private bool walkStart;
-    private float walk_Time;
+    private bool isWalking;
+    private float lastStepTime;
 
     private float MusicVolume => GetMusic() ? rowVolume : 0;
 
@@ -45,10 +45,11 @@ public sealed partial class SoundManager
             _ => 0,
         };
         // A battle has the music of its room.
-        if ((type == BackgroundMusicType.eBattle ? GameLogic.Release.MapCreatorCtrl.GetRoomSound() : Row(id)) is { } row)
-            PlayMusic(row);
-        else
+        var row = type == BackgroundMusicType.eBattle ? GameLogic.Release.MapCreatorCtrl.GetRoomSound() : Row(id);
+        if (row is null)
             Debug.LogWarning($"not find sound id:{id}");
+        else
+            PlayMusic(row);
     }
 
     public void StopBackgroundMusic() => music.Stop();
@@ -58,9 +59,9 @@ public sealed partial class SoundManager
     public void ResumeBackgroundMusic() => music.Resume();
 
     /// <summary>The hero walks: steps are heard.</summary>
-    public void PlayWalk() => walkStart = true;
+    public void PlayWalk() => isWalking = true;
 
-    public void StopWalk() => walkStart = false;
+    public void StopWalk() => isWalking = false;
 
     private void PlayMusic(Sound_sound row)
     {
@@ -99,9 +100,9 @@ public sealed partial class SoundManager
 
     private void Walk()
     {
-        if (!walkStart || GameTime.Now - walk_Time <= StepTime || !GetSound() || Row(StepSound) is not { } row)
+        if (!isWalking || GameTime.Now - lastStepTime <= StepTime || !GetSound() || Row(StepSound) is not { } row)
             return;
-        walk_Time = GameTime.Now;
+        lastStepTime = GameTime.Now;
         var path = row.Path;
         if (clips.Take(path) is { } loaded)
             Step(row, loaded);

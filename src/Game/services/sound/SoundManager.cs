@@ -18,7 +18,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private readonly List<SoundData> playing = [];
     private readonly Stack<SoundData> idle = [];
-    private readonly Dictionary<int, double> loopList = [];
+    private readonly Dictionary<int, double> silentUntil = [];
     private readonly SoundClips clips = new();
     private readonly Dictionary<string, AudioGroup?> groups = [];
     private readonly AudioMixer? audioMixer = AudioMixer.Load("Sound/AudioMixer");
@@ -28,7 +28,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
-    /// <summary>The player's switches.</summary>
+    /// <summary>Whether the player wants to hear sounds.</summary>
     public bool GetSound() => Settings.GetInt(SoundKey, 1) == 1;
 
     public bool GetMusic() => Settings.GetInt(MusicKey, 1) == 1;
@@ -65,9 +65,9 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             return;
         if (row.LoopTime > 0)
         {
-            if (loopList.GetValueOrDefault(id) > GameTime.Real)
+            if (silentUntil.GetValueOrDefault(id) > GameTime.Real)
                 return;
-            loopList[id] = GameTime.Real + row.LoopTime;
+            silentUntil[id] = GameTime.Real + row.LoopTime;
         }
 
         Play(row, position, owner, onLoaded);
@@ -137,11 +137,13 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             LoadAndPlay(row, path, position, owner, onLoaded);
     }
 
-    private void LoadAndPlay(Sound_sound row, string path, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded) => clips.Load(path, clip =>
-    {
-        if (clip is not null)
-            Play(row, clip, position, owner, onLoaded);
-    });
+    /// <summary>Apart from the others, so that only a sound that is loaded makes a closure.</summary>
+    private void LoadAndPlay(Sound_sound row, string path, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded) =>
+        clips.Load(path, clip =>
+        {
+            if (clip is not null)
+                Play(row, clip, position, owner, onLoaded);
+        });
 
     private void Play(Sound_sound row, SoundClip clip, Vector3 position, SceneObject? owner, Action<SceneObject?>? onLoaded)
     {
@@ -175,6 +177,8 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     private AudioGroup? Group(Sound_sound row)
     {
         var name = row.Groups ?? "";
-        return groups.TryGetValue(name, out var group) ? group : groups[name] = audioMixer?.FindGroup("Master/" + name);
+        if (!groups.TryGetValue(name, out var group))
+            groups[name] = group = audioMixer?.FindGroup("Master/" + name);
+        return group;
     }
 }

@@ -23,8 +23,10 @@ public static partial class SpriteManager
         if (isPrologue)
             return PrologueStyle;
         var mode = battle.IsHeroMode();
-        return mode == Station.Realm || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5)
-            ? GetRandomStyle() : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
+        var isRandom = mode == Station.Realm || (mode == Station.HeroRoad && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5);
+        return isRandom
+            ? GetRandomStyle()
+            : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
     }
 
     /// <summary>A run in a later week draws one style, with its music, and keeps it.</summary>

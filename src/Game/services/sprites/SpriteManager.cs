@@ -17,10 +17,12 @@ public static partial class SpriteManager
     /// <summary>A building of the tribe, as it stands or as a ruin. The last one looks different in each kind of season.</summary>
     public static void GetTribeIcon(int type, Image? image)
     {
-        const int Season = 14;
+        const int Ruin = 0, Built = 1;
         var save = LocalSave.Instance;
-        var stands = save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, 0));
-        GetMain($"tribe_{type}_{(!stands ? 0 : type == Season ? save.SeasonRuns.Edition : 1)}", image);
+        var look = Ruin;
+        if (save.GetBuildData(type).Level > 0 && save.Village.CanBuild(save.Village.RowOf(type, 0)))
+            look = type == Building.SeasonSquare ? save.SeasonRuns.Edition : Built;
+        GetMain($"tribe_{type}_{look}", image);
     }
 
     public static void GetBattle(string name, Image? image) => Put("battleuis", name, image);

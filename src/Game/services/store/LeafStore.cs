@@ -23,12 +23,12 @@ public static class LeafStore
         var isEnough = price <= leaves;
         WindowUI.Ask(new()
         {
-            title = Text("叶子市集"), content = isEnough
-                ? Text("叶子市集_询问", price, leaves)
-                : Text("叶子市集_不够", price, leaves), isShowCanel = isEnough,
-            callback = isEnough
-                ? () => BaseInterface.SendNpcServiceCmd(Service, Pay, args[0], args[1], args[2], args[3], args[4], number)
-                : null,
+            title = Text("叶子市集"),
+            content = isEnough ? Text("叶子市集_询问", price, leaves) : Text("叶子市集_不够", price, leaves),
+            isShowCanel = isEnough,
+            callback = isEnough ? PayOrder : null,
         });
+
+        void PayOrder() => BaseInterface.SendNpcServiceCmd(Service, Pay, args[0], args[1], args[2], args[3], args[4], number);
     }
 }

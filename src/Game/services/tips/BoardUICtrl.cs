@@ -28,15 +28,15 @@ public sealed partial class BoardUICtrl : Component
     [ForScripts]
     public void ChangeText(string value) => Text1.Text = value;
 
-    /// <summary>The same text runs through once more.</summary>
+    /// <summary>Lets the same text run through once more.</summary>
     public void Replay()
     {
         IsPlay = true;
         var width = Text1.PreferredWidth;
         var distance = UiScreen.Width + width;
+        var seconds = width < Speed ? ShortTime : width / Speed + ShortTime;
         Tweens.New().RealTime()
-            .Change(width < Speed ? ShortTime : width / Speed + ShortTime,
-                part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
+            .Change(seconds, part => Text1.Transform.LocalPosition = new Vector3(distance * (0.5f - part), 0, 0), Ease.Linear)
             .Call(() =>
             {
                 IsPlay = false;

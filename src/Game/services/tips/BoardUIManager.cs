@@ -12,7 +12,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
 
     private readonly Queue<(string Text, int Count, Color Color)> waiting = [];
     private string shown = "";
-    private int left;
+    private int timesLeft;
     private BoardUICtrl? board;
     private Sequence? seq;
 
@@ -24,9 +24,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
 
     public void ShowInternal(string text, int count, Color color)
     {
-        var language = LanguageManager.Instance;
-        if (text.Length == 0
-            || language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount && !language.IshaveStrByID(text))
+        if (text.Length == 0 || IsUntranslated(text))
             return;
         waiting.Enqueue((text, count, color));
         if (!Isplay)
@@ -40,10 +38,18 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             board!.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
     }
 
+    private static bool IsUntranslated(string text)
+    {
+        var language = LanguageManager.Instance;
+        var isOfServer = language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount;
+        return isOfServer && !language.IshaveStrByID(text);
+    }
+
     private void PlayBoardTips()
     {
         seq?.Kill();
-        if (--left > 0)
+        timesLeft--;
+        if (timesLeft > 0)
         {
             board!.Replay();
             return;
@@ -59,7 +65,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             board = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
         board.SceneObject.SetActive(true);
         shown = next.Text;
-        left = next.Count;
+        timesLeft = next.Count;
         board.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Services;
 public static class GainTips
 {
     /// <summary>Money that is worth a word: what is paid with, and what events count.</summary>
-    private static readonly int[] told =
+    private static readonly int[] worthTelling =
     [
         Currency.Stamina, Currency.Diamonds, Currency.Gold, Currency.SmallDraws,
         Currency.GreatDraws, Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys,
@@ -28,14 +28,17 @@ public static class GainTips
     /// <param name="isGaming">Shows it also in the middle of a battle.</param>
     public static void Item(int id, int count, bool isGaming = false)
     {
-        if (LocalSave.Instance.QualityShopBuy2 is null && CanShow(isGaming) && EquipOne.GetNameOnlyString(id) is { Length: > 0 } name)
+        if (LocalSave.Instance.QualityShopBuy2 is not null || !CanShow(isGaming))
+            return;
+        var name = EquipOne.GetNameOnlyString(id);
+        if (!string.IsNullOrEmpty(name))
             Show("物品获得提示", LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Quality ?? 0, name, count);
     }
 
     /// <inheritdoc cref="Item"/>
     public static void Money(int currency, int count, bool isGaming = false)
     {
-        if (count < 1 || !CanShow(isGaming) || !told.Contains(currency))
+        if (count < 1 || !CanShow(isGaming) || !worthTelling.Contains(currency))
             return;
         var shown = LocalSave.Instance.GetFestivalCurrencyType(currency);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(shown) is { } row)

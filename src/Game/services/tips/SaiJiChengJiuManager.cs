@@ -5,7 +5,7 @@ namespace Game.Services;
 /// <summary>Tells the player, wherever he is, that he has done a quest of the season.</summary>
 public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 {
-    private readonly Queue<int> showQuestIDList = [];
+    private readonly Queue<int> waiting = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
 
     public SaiJiChengJiuManager() => cards = new("UIPanel/XinSaiJi/SaiJiChengJiu", step: 120, apart: 0.15f, Sounds.SeasonFeat, Next);
@@ -14,9 +14,11 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     public void Show(int quest)
     {
-        if (Find(quest) is not { } found || !IsTold(found) || showQuestIDList.Contains(quest) || cards.IsShown(card => card.Quest == quest))
+        if (Find(quest) is not { } found || !IsTold(found))
             return;
-        showQuestIDList.Enqueue(quest);
+        if (waiting.Contains(quest) || cards.IsShown(card => card.Quest == quest))
+            return;
+        waiting.Enqueue(quest);
         if (!cards.IsBusy)
             Next();
     }
@@ -29,7 +31,7 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     private void Next()
     {
-        if (showQuestIDList.TryDequeue(out var quest) && Season is { } season && Find(quest) is { } found)
+        if (waiting.TryDequeue(out var quest) && Season is { } season && Find(quest) is { } found)
             cards.Begin().InitData(found, season.Quests);
     }
 }

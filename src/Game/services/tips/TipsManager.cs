@@ -5,29 +5,29 @@ namespace Game.Services;
 /// <summary>Tells in a battle what a new skill does: one card after the other.</summary>
 public sealed class TipsManager : CInstance<TipsManager>
 {
-    private readonly Queue<(string Title, string Text)> cacheList = [];
+    private readonly Queue<(string Title, string Text)> waiting = [];
     private readonly List<TipsCtrl> cards = [];
-    private TipsCtrl? tipsCtrl;
+    private TipsCtrl? shownCard;
 
     /// <summary>Shows a card; one that must be seen now sends the card before it away.</summary>
     public void Show(string title, string text, bool must)
     {
-        if (tipsCtrl is null)
+        if (shownCard is null)
         {
             ShowMust(title, text);
             return;
         }
 
-        cacheList.Enqueue((title, text));
+        waiting.Enqueue((title, text));
         if (must)
-            tipsCtrl.PlayMiss();
+            shownCard.PlayMiss();
     }
 
     /// <summary>Shows a card at once, whatever else shows.</summary>
     public void ShowMust(string title, string text)
     {
-        tipsCtrl = GetTipsCtrl();
-        tipsCtrl.Init(title, text, CanShowNext);
+        shownCard = GetTipsCtrl();
+        shownCard.Init(title, text, CanShowNext);
     }
 
     /// <summary>A card that nobody sees now.</summary>
@@ -43,8 +43,8 @@ public sealed class TipsManager : CInstance<TipsManager>
     /// <summary>The card that shows is about to leave: the next one may come.</summary>
     public void CanShowNext()
     {
-        tipsCtrl = null;
-        if (cacheList.TryDequeue(out var tip))
+        shownCard = null;
+        if (waiting.TryDequeue(out var tip))
             ShowMust(tip.Title, tip.Text);
     }
 
@@ -59,11 +59,11 @@ public sealed class TipsManager : CInstance<TipsManager>
     /// <summary>The battle is over.</summary>
     public void Clear()
     {
-        cacheList.Clear();
+        waiting.Clear();
         foreach (var card in cards)
             if (card.Exists())
                 card.SceneObject.Destroy();
         cards.Clear();
-        tipsCtrl = null;
+        shownCard = null;
     }
 }

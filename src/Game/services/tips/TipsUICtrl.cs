@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace Game.Services;
 
-/// <summary>A few words that come and go.</summary>
+/// <summary>A short message that comes and goes by itself.</summary>
 public sealed partial class TipsUICtrl : FadingTip
 {
     private const float LineHeight = 38;

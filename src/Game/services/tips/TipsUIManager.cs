@@ -6,23 +6,23 @@ namespace Game.Services;
 public sealed class TipsUIManager : CInstance<TipsUIManager>
 {
     private const float Apart = 0.12f;
-    private const float ShowTime1 = 1.6f;
+    private const float UsualTime = 1.6f;
 
     /// <summary>What opens a window may say something about it at the same time.</summary>
     private const float AtOnce = 0.2f;
 
-    private readonly Queue<string> mstrList = [];
+    private readonly Queue<string> waiting = [];
     private readonly RisingTips<TipsUICtrl> tips;
 
     public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, Apart, Sounds.Tip, Next);
 
-    public void Show(string text) => ShowTime(text, ShowTime1);
+    public void Show(string text) => ShowTime(text, UsualTime);
 
     /// <summary>Shows a text for so many seconds; one that has to wait for others is shown as long as usual.</summary>
     public void ShowTime(string text, float seconds)
     {
         if (tips.IsBusy)
-            mstrList.Enqueue(text);
+            waiting.Enqueue(text);
         else
             Start(text, Color.White, seconds);
     }
@@ -39,7 +39,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void Show(ETips tip, params ReadOnlySpan<object?> args) => Show(tip, Color.White, args);
 
     public void Show(ETips tip, Color color, params ReadOnlySpan<object?> args) =>
-        Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, ShowTime1);
+        Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, UsualTime);
 
     /// <summary>Shows what a refusal of the server means; the type tells which currency is short.</summary>
     [ForScripts]
@@ -63,7 +63,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     /// <summary>Shows at once what a potion does, in the colour of its quality.</summary>
     public void ShowPotion(int potion, int quality) =>
-        Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
+        Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), UsualTime);
 
     /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
     [ForScripts]
@@ -72,7 +72,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>A window opens that says the same, and better.</summary>
     public void Clear()
     {
-        mstrList.Clear();
+        waiting.Clear();
         tips.Hide();
     }
 
@@ -83,7 +83,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     private void Next()
     {
-        if (mstrList.TryDequeue(out var text))
-            Start(text, Color.White, ShowTime1);
+        if (waiting.TryDequeue(out var text))
+            Start(text, Color.White, UsualTime);
     }
 }

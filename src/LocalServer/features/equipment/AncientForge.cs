@@ -28,7 +28,8 @@ internal static class AncientForge
             }
 
             part.CheckFree();
-            if (partBox != Pieces.Bag || part == main || !recipes.IsListed(recipe.ChildMaterialItemID, r.Row(part)) || !parts.Add(partSlot))
+            var isListed = recipes.IsListed(recipe.ChildMaterialItemID, r.Row(part));
+            if (partBox != Pieces.Bag || part == main || !isListed || !parts.Add(partSlot))
                 throw new Refusal(RefusalCode.Item, $"{part.ItemID} does not go into {recipe.MainItemID}");
         }
 

@@ -1,7 +1,5 @@
-using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
-using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
@@ -18,60 +16,12 @@ internal static class Artisan
 
     public static void Register(HandlerTable on)
     {
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, r =>
-        {
-            var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || Due(slot, row) is not null)
-                throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
-            r.Pay(At(row.UpSet, slot.Level));
-            slot.Level++;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
-        });
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
-        {
-            var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
-            if (Due(slot, row) is not { } stage || Owned(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
-                throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
-            r.Pay(At(row.Up2Set, stage));
-            slot.TopLevel = (ushort)stage;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
-        });
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, Raise);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, TakeStage);
         Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, r =>
-        {
-            var id = r.Number(1, 0, None - 1);
-            var slot = OpenSlot(r, Row(r, id).EquipSlot).Place;
-            if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
-                throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
-            slot.SlotUseID = (ushort)id;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
-        });
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, r =>
-        {
-            var slot = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1)).Place;
-            if (slot.SlotUseID == None)
-                throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
-            slot.SlotUseID = None;
-            Keep(r, slot);
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
-        });
-        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
-        {
-            var id = r.Number(1, 0, int.MaxValue);
-            var artisan = r.Player.Run.Artizan;
-            var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
-                ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
-            if (artisan.HandBookFlag[row.Flag])
-                throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
-            if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
-                throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
-            artisan.HandBookFlag[row.Flag] = true;
-            r.GiveTogether(Rewards.Read(row.RewardSet));
-            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
-        });
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, Wear);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, TakeOff);
+        Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, TakeHandbookGift);
         Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
 
         void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> work) => on.Command(option, r =>
@@ -88,6 +38,64 @@ internal static class Artisan
             throw new Refusal(RefusalCode.Closed, "the workshop is not built");
     }
 
+    private static void Raise(Request r)
+    {
+        var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+        if (slot.Level >= row.MaxLevel || r.Raw(2) != slot.Level || Due(slot, row) is not null)
+            throw new Refusal(RefusalCode.Highest, $"place {slot.Slot} does not rise from level {slot.Level}");
+        r.Pay(row.UpSet.AllAt(slot.Level).Costs());
+        slot.Level++;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, slot.Slot, 0, 0, 0, 0, slot.Level);
+    }
+
+    private static void TakeStage(Request r)
+    {
+        var (slot, row) = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1));
+        if (Due(slot, row) is not { } stage || Owned(r, slot.Slot) < (row.Up2Set2.At(stage)?.IntValue ?? 0))
+            throw new Refusal(RefusalCode.NotDone, $"place {slot.Slot} takes no stage at level {slot.Level}");
+        r.Pay(row.Up2Set.AllAt(stage).Costs());
+        slot.TopLevel = (ushort)stage;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, slot.Slot, 0, 0, 0, 0, stage);
+    }
+
+    private static void Wear(Request r)
+    {
+        var id = r.Number(1, 0, None - 1);
+        var slot = OpenSlot(r, Row(r, id).EquipSlot).Slot;
+        if (slot.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
+            throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
+        slot.SlotUseID = (ushort)id;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, slot.Slot);
+    }
+
+    private static void TakeOff(Request r)
+    {
+        var slot = OpenSlot(r, r.Number(1, 0, byte.MaxValue - 1)).Slot;
+        if (slot.SlotUseID == None)
+            throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {slot.Slot}");
+        slot.SlotUseID = None;
+        Keep(r, slot);
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, slot.Slot);
+    }
+
+    private static void TakeHandbookGift(Request r)
+    {
+        var id = r.Number(1, 0, int.MaxValue);
+        var artisan = r.Player.Run.Artizan;
+        var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id)
+            ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
+        if (artisan.HandBookFlag[row.Flag])
+            throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
+        if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
+            throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
+        artisan.HandBookFlag[row.Flag] = true;
+        r.GiveTogether(Rewards.Read(row.RewardSet));
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
+    }
+
     /// <summary>The piece is used up. Whoever keeps the gift that he has keeps the piece too.</summary>
     private static void TakeOut(Request r)
     {
@@ -100,25 +108,25 @@ internal static class Artisan
         if (r.Row(item) is not { PropType: 0 } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
         item.CheckFree();
-        if (OpenSlot(r, row.EquipSlot).Place.Level == 0)
+        if (OpenSlot(r, row.EquipSlot).Slot.Level == 0)
             throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
-        var at = list.Find(new ArtizanEquipData { ID = id });
-        if (at < 0 || !keeps)
+        var index = list.Find(new ArtizanEquipData { ID = id });
+        if (index < 0 || !keeps)
         {
             r.Pay(row.ConsumeMatSet.Costs());
             var artifact = new ArtizanEquipData { ID = id, ItemID = item.ItemID };
             artifact.EquipSkData.SkillParam.CopyFrom(item.Skills.SkillParam);
-            if (at < 0)
+            if (index < 0)
                 list.Add(artifact);
             else
-                list[at].CopyFrom(artifact);
-            at = list.Find(artifact);
+                list[index].CopyFrom(artifact);
+            index = list.Find(artifact);
             Goods.TakeAt(r, (int)r.Raw(2), 1);
         }
 
-        var strengths = list[at].EquipSkData.SkillParam;
+        var strengths = list[index].EquipSkData.SkillParam;
         r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keeps ? 1 : 0,
-            0, list[at].ItemID, strengths[0], strengths[1], strengths[2]);
+            0, list[index].ItemID, strengths[0], strengths[1], strengths[2]);
     }
 
     /// <summary>A piece of the same series gets the gift; what is left of the old one goes to the player.</summary>
@@ -147,10 +155,14 @@ internal static class Artisan
     private static Artizan Row(Request r, int id) =>
         r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
 
-    /// <summary>A place with its row; one that was never raised as a new record.</summary>
-    private static (ArtizanSlotData Place, ArtizanLevel Row) OpenSlot(Request r, int slot) => r.Server.Rules.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 } row
-        ? (r.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == slot) ?? new ArtizanSlotData { Slot = (byte)slot }, row)
-        : throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
+    /// <summary>A place for artifacts with its row. One that was never raised comes as a new record.</summary>
+    private static (ArtizanSlotData Slot, ArtizanLevel Row) OpenSlot(Request r, int number)
+    {
+        if (r.Server.Rules.ArtizanLevel.GetBeanById(number) is not { IsOpen: 1 } row)
+            throw new Refusal(RefusalCode.Closed, $"place {number} is closed");
+        var slot = r.Player.Run.Artizan.UseArtizan.FirstOrNull(used => used.Slot == number);
+        return (slot ?? new ArtizanSlotData { Slot = (byte)number }, row);
+    }
 
     private static void Keep(Request r, ArtizanSlotData slot)
     {
@@ -159,13 +171,15 @@ internal static class Artisan
     }
 
     /// <summary>The stage that has to come before the next level.</summary>
-    private static int? Due(ArtizanSlotData slot, ArtizanLevel row) =>
-        row.Prop2Set?.Select(static entry => entry.KeyInt).Where(stage => slot.TopLevel < stage && stage <= slot.Level)
-            .Select(static stage => (int?)stage).FirstOrDefault();
+    private static int? Due(ArtizanSlotData slot, ArtizanLevel row)
+    {
+        foreach (var stage in row.Prop2Set ?? [])
+            if (slot.TopLevel < stage.KeyInt && stage.KeyInt <= slot.Level)
+                return stage.KeyInt;
+        return null;
+    }
 
+    /// <summary>How many artifacts the player has for a place.</summary>
     private static int Owned(Request r, int slot) =>
         r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
-
-    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) =>
-        CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
 }

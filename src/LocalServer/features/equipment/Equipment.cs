@@ -50,7 +50,11 @@ internal static class Equipment
         moved.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(moved);
-        r.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a => (a.Source, a.Target) = (swap.Source, swap.Target));
+        r.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a =>
+        {
+            a.Source = swap.Source;
+            a.Target = swap.Target;
+        });
         if (swap.Target.BoxType == Worn)
             r.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
     }
@@ -58,9 +62,8 @@ internal static class Equipment
     /// <summary>What lies in heaps lies in one in the bag: whoever has gathered more meanwhile puts what he had stored on top.</summary>
     private static void Join(Request r, DItem stored, BOX_POS position)
     {
-        if (!r.Row(stored).IsStack
-            || Array.FindIndex(r.Player.Bag.GetItemList(),
-                item => item.IsValid() && item.ItemID == stored.ItemID) is not (>= 0 and var slot))
+        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemID == stored.ItemID);
+        if (slot < 0 || !r.Row(stored).IsStack)
             return;
         var heap = r.Player.Bag.GetItem(slot)!;
         heap.StackCount = checked(heap.StackCount + stored.StackCount);
@@ -69,10 +72,13 @@ internal static class Equipment
         r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = position);
     }
 
-    private static bool Fits(Request r, DItem item, BOX_POS position) => position.BoxType == Bag
-        || position.BoxType == Bank.Box && Bank.IsOpen(r, position.BoxIndex)
-        || position.BoxType == Worn && position.BoxIndex < Places
-            && r.Row(item) is { PropType: 0 } row && row.Position == position.BoxIndex;
+    private static bool Fits(Request r, DItem item, BOX_POS position) => position.BoxType switch
+    {
+        Bag => true,
+        Bank.Box => Bank.IsOpen(r, position.BoxIndex),
+        Worn => position.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == position.BoxIndex,
+        _ => false,
+    };
 
     private static void TakeApart(Request r)
     {

@@ -8,7 +8,9 @@ internal static class Furnace
     private const int LeastLevel = 5;
     private const byte FirstPiece = 2; // an argument
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FORMULA_USE, static r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FORMULA_USE, Melt);
+
+    private static void Melt(Request r)
     {
         Artisan.CheckBuilt(r);
         var id = r.Number(1, 1, int.MaxValue);
@@ -27,5 +29,5 @@ internal static class Furnace
 
         Goods.Give(r, reward.Item, reward.Count);
         r.Answer(GAME_BUILD_LIST_OPTION_FORMULA_USE, id);
-    });
+    }
 }

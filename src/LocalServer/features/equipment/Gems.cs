@@ -35,8 +35,8 @@ internal static class Gems
         var gemRow = r.Row(gem);
         if (row.PropType != 0 || gemRow.PropType != Gem)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
-        if (gemRow.Type >= Colourful
-            && (socket < FirstColourfulSocket || row.StepLevel < FirstColourfulStage || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
+        var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= FirstColourfulStage;
+        if (gemRow.Type >= Colourful && (!takesColourful || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))
             throw new Refusal(RefusalCode.Item, $"the colourful gem {gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var id = gem.ItemID;
         var old = item.ItemSlots.ItemIDList[socket];
@@ -48,15 +48,17 @@ internal static class Gems
     }
 
     /// <summary>Of each colourful kind only one is worn.</summary>
-    private static bool IsWorn(Request r, int kind) => r.Player.Equipment.EquipBoxInfo.GetItemList().Where(item => item.IsValid())
-        .SelectMany(item => item.ItemSlots.ItemIDList.GetBuf())
-        .Any(gem => r.Server.Rules.Equip_equip.GetBeanById((int)gem)?.Type == kind);
+    private static bool IsWorn(Request r, int kind) =>
+        r.Player.Equipment.EquipBoxInfo.GetItemList().Where(static item => item.IsValid())
+            .SelectMany(static item => item.ItemSlots.ItemIDList.GetBuf())
+            .Any(gem => r.Server.Rules.Equip_equip.GetBeanById((int)gem)?.Type == kind);
 
     private static void TakeOut(Request r)
     {
         var item = r.Item();
         var socket = r.Number(2, 0, item.ItemSlots.OpenSlotNum - 1);
-        if (item.ItemSlots.ItemIDList[socket] is var gem && gem is 0 or Empty)
+        var gem = item.ItemSlots.ItemIDList[socket];
+        if (gem is 0 or Empty)
             throw new Refusal(RefusalCode.Item, $"socket {socket} of {item.ItemID} is empty");
         item.ItemSlots.ItemIDList[socket] = Empty;
         Goods.Give(r, (int)gem, 1);
@@ -97,9 +99,7 @@ internal static class Gems
             throw new Refusal(RefusalCode.Item, $"nothing is made into {id}");
         ulong made;
         if (recipe.Type is Ancient or AncientStep)
-        {
             made = AncientForge.Make(r, recipe);
-        }
         else
         {
             if (recipe.Type == Grown && r.Player.Buildings.LevelOf(Building.Forge) < recipe.LockBuildLv)

@@ -7,37 +7,22 @@ namespace LocalServer;
 /// <summary>Furnaces that take their time: what the player puts in decides what comes out, and charcoal hurries them.</summary>
 internal static class Mixtures
 {
-    private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150;
+    private const int FirstAmount = 3, Most = 999, MoreForAnotherTry = 150, MostTries = 3;
     private const int Stone = 0, Wood = 1, ForgeStones = 2;
 
     private static readonly int[] materials = [Currency.StoneKeys, Currency.WoodKeys, Currency.ForgeKeys];
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, r =>
-        {
-            r.Number(1, Building.Forge, Building.Forge);
-            var (id, furnace) = Furnace(r, 2);
-            if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
-                throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
-            Goods.Give(r, furnace.ItemID, furnace.ItemNum);
-            SmithPlans.WriteDown(r, furnace);
-            furnace.CleanUpData();
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
-        });
-        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, r =>
-        {
-            var (id, furnace) = Furnace(r, 1);
-            if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
-                throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
-            Goods.Take(r, Fuel.Charcoal, 1);
-            furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
-            r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Empty);
+        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, Hurry);
     }
 
-    /// <summary>Where the forge on the island sends a flag, the hero's page sends the first amount.</summary>
-    public static bool IsOne(Request r) => r.Raw(FirstAmount) > 1;
+    /// <summary>
+    /// Whether the player mixes materials, and not tinder: where the forge on the island sends a flag, the hero's page sends the first
+    /// amount.
+    /// </summary>
+    public static bool IsMixture(Request r) => r.Raw(FirstAmount) > 1;
 
     public static void Begin(Request r, int id, SmithProcessData furnace)
     {
@@ -71,12 +56,35 @@ internal static class Mixtures
             _ => Stone,
         };
 
+    private static void Empty(Request r)
+    {
+        r.Number(1, Building.Forge, Building.Forge);
+        var (id, furnace) = Furnace(r, 2);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
+            throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
+        Goods.Give(r, furnace.ItemID, furnace.ItemNum);
+        SmithPlans.WriteDown(r, furnace);
+        furnace.CleanUpData();
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
+    }
+
+    private static void Hurry(Request r)
+    {
+        var (id, furnace) = Furnace(r, 1);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
+            throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
+        Goods.Take(r, Fuel.Charcoal, 1);
+        furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
+        r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
+    }
+
     /// <summary>The more of a material, the likelier what is made of it. Who puts in much gets the best of several.</summary>
     private static int Make(Request r, int stage, int[] amounts)
     {
         var chances = Smithy.Chances(r.Server, stage)
             .ConvertAll(entry => entry with { Chance = entry.Chance * amounts[MaterialOf(r.Server, entry.Item)] });
-        return Enumerable.Range(0, 1 + amounts.Sum() / MoreForAnotherTry).Take(3).Select(_ => Smithy.Draw(r, chances))
+        var tries = Math.Min(1 + amounts.Sum() / MoreForAnotherTry, MostTries);
+        return Enumerable.Range(0, tries).Select(_ => Smithy.Draw(r, chances))
             .MaxBy(item => r.Server.Rules.Equip_equip.GetBeanById(item)?.Quality);
     }
 

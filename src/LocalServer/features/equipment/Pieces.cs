@@ -21,19 +21,27 @@ internal static class Pieces
     private const int MostLuck = 15, LeastDrawn = 10, Whole = 100;
 
     /// <summary>The item that two arguments name: its box and its slot there.</summary>
-    public static DItem Item(this Request r, byte first = 0) =>
-        r.Player.Slot(new((byte)r.Number(first, Worn, Bag), (uint)r.Number((byte)(first + 1), 0, int.MaxValue))) is var item
-            && item.IsValid()
-            ? item
-            : throw new Refusal(RefusalCode.Item, $"slot {r.Raw((byte)(first + 1))} of box {r.Raw(first)} is empty");
+    public static DItem Item(this Request r, byte first = 0)
+    {
+        var box = (byte)r.Number(first, Worn, Bag);
+        var slot = (uint)r.Number((byte)(first + 1), 0, int.MaxValue);
+        var item = r.Player.Slot(new(box, slot));
+        if (!item.IsValid())
+            throw new Refusal(RefusalCode.Item, $"slot {slot} of box {box} is empty");
+        return item;
+    }
 
     /// <summary>The item whose number an argument names: its box, its slot there, and itself.</summary>
     public static (int Box, int Slot, DItem Item) Piece(this Request r, byte number)
     {
         var id = (ulong)r.Raw(number);
         foreach (var (box, items) in new[] { (Bag, r.Player.Bag.GetItemList()), (Worn, r.Player.Equipment.EquipBoxInfo.GetItemList()) })
-            if (Array.FindIndex(items, item => item.IsValid() && item.ItemGUID == id) is >= 0 and var slot)
+        {
+            var slot = Array.FindIndex(items, item => item.IsValid() && item.ItemGUID == id);
+            if (slot >= 0)
                 return (box, slot, items[slot]);
+        }
+
         throw new Refusal(RefusalCode.Item, $"the player has no item {id}");
     }
 
@@ -72,7 +80,9 @@ internal static class Pieces
     {
         var old = r.Row(item);
         var drawn = Array.FindIndex([.. old.Strengths.Index()], strength => old.IsDrawn(strength.Index));
-        var luck = drawn >= 0 ? (int)MathF.Round((float)Whole * item.Skills.SkillParam[drawn] / old.Strengths[drawn]) - Whole : 0;
+        var luck = 0;
+        if (drawn >= 0)
+            luck = (int)MathF.Round((float)Whole * item.Skills.SkillParam[drawn] / old.Strengths[drawn]) - Whole;
         item.ItemID = (uint)kind;
         var row = r.Row(item);
         row.TeachTo(item, Math.Clamp(luck, -MostLuck, MostLuck));

@@ -18,45 +18,9 @@ internal static class Recasts
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GET_EQUIP_RECOIN, r =>
-        {
-            Journeys.Check(r, Tuning.RecastJourney);
-            var item = r.Item();
-            var run = r.Player.Run;
-            var ranges = Ranges(r.Row(item));
-            var row = r.Row(item);
-            run.EquipRecoinPropItemGUID = Draw(r, item, ranges,
-                ranges.Length > 0 && TakeFree(r, row.Quality) ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
-            r.Answer(Told.CMD_GET_EQUIP_RECOIN,
-                [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
-        });
-        on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, r =>
-        {
-            Artisan.CheckBuilt(r);
-            var item = r.Item();
-            var run = r.Player.Run;
-            run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
-                r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
-            r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
-        });
-        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, r =>
-        {
-            var item = r.Item();
-            var run = r.Player.Run;
-            var isKept = r.Flag(2);
-            if (isKept)
-            {
-                CheckOpen(item, run.EquipRecoinPropItemGUID);
-                item.CommonProp.CopyFrom(run.EquipRecoinProp);
-            }
-
-            run.EquipRecoinProp.CleanUp();
-            run.EquipRecoinPropItemGUID = -1;
-            r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
-            // The piece may have been promoted since it was recast.
-            if (isKept && Lift(r.Player, r.Row(item), item))
-                Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
-        });
+        on.Command(Ask.CMD_GET_EQUIP_RECOIN, Recast);
+        on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, RecastAncient);
+        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, Keep);
         on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, KeepAncient);
     }
 
@@ -76,15 +40,21 @@ internal static class Recasts
         var ownIds = item.ExtProp.IDList.GetBuf();
         var values = item.ExtProp.ValList;
         var free = Array.IndexOf(ownIds, None);
-        var pool = AncientRanges(r,
-            r.Row(item)).Where(range => range.IntArray is [_, var most, ..] && Array.IndexOf(ownIds, (byte)range.KeyInt) is var index
-            && (free >= 0 ? index < 0 : index >= 0 && values[index] < most)).ToList();
+        var pool = AncientRanges(r, r.Row(item)).Where(CanCome).ToList();
         if (pool.Count == 0)
             return;
         var power = r.Player.Take(pool);
         var slot = free >= 0 ? free : Array.IndexOf(ownIds, (byte)power.KeyInt);
         var least = free >= 0 ? power.IntArray![0] : values[slot] + 1;
         item.ExtProp.SetPropertyValue(slot, (byte)power.KeyInt, r.Player.Draw(least, power.IntArray![1]), 0);
+
+        bool CanCome(DBCKeyValue range)
+        {
+            if (range.IntArray is not [_, var most, ..])
+                return false;
+            var index = Array.IndexOf(ownIds, (byte)range.KeyInt);
+            return free >= 0 ? index < 0 : index >= 0 && values[index] < most;
+        }
     }
 
     /// <summary>
@@ -103,14 +73,58 @@ internal static class Recasts
         }
 
         foreach (var range in ranges)
-            if (range.IntArray is [var least, _, ..]
-                && Array.IndexOf(properties.IDList.GetBuf(), (byte)range.KeyInt) is >= 0 and var index
-                && properties.ValList[index] < least)
-            {
-                properties.ValList[index] = least;
-                isLifted = true;
-            }
+        {
+            var index = Array.IndexOf(properties.IDList.GetBuf(), (byte)range.KeyInt);
+            if (index < 0 || range.IntArray is not [var least, _, ..] || properties.ValList[index] >= least)
+                continue;
+            properties.ValList[index] = least;
+            isLifted = true;
+        }
+
         return isLifted;
+    }
+
+    private static void Recast(Request r)
+    {
+        Journeys.Check(r, Tuning.RecastJourney);
+        var item = r.Item();
+        var run = r.Player.Run;
+        var row = r.Row(item);
+        var ranges = Ranges(row);
+        var isFree = ranges.Length > 0 && TakeFree(r, row.Quality);
+        run.EquipRecoinPropItemGUID = Draw(r, item, ranges, isFree ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
+        r.Answer(Told.CMD_GET_EQUIP_RECOIN,
+            [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
+    }
+
+    private static void RecastAncient(Request r)
+    {
+        Artisan.CheckBuilt(r);
+        var item = r.Item();
+        var run = r.Player.Run;
+        run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)),
+            r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
+        r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
+    }
+
+    /// <summary>Keeps the new properties, or gives them up.</summary>
+    private static void Keep(Request r)
+    {
+        var item = r.Item();
+        var run = r.Player.Run;
+        var isKept = r.Flag(2);
+        if (isKept)
+        {
+            CheckOpen(item, run.EquipRecoinPropItemGUID);
+            item.CommonProp.CopyFrom(run.EquipRecoinProp);
+        }
+
+        run.EquipRecoinProp.CleanUp();
+        run.EquipRecoinPropItemGUID = -1;
+        r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
+        // The piece may have been promoted since it was recast.
+        if (isKept && Lift(r.Player, r.Row(item), item))
+            Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
     }
 
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
@@ -144,18 +158,18 @@ internal static class Recasts
     private static bool TakeFree(Request r, int quality)
     {
         var pets = r.Player.Run.BabyData;
-        var left = new PetSouls(r.Server.Rules,
-            pets).UseOf(PetSouls.FreeRecastsOf(quality)) - (quality % 2 == 0 ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes);
-        if (left <= 0)
+        var isMyth = quality % 2 == 0;
+        var used = isMyth ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes;
+        if (new PetSouls(r.Server.Rules, pets).UseOf(PetSouls.FreeRecastsOf(quality)) <= used)
             return false;
-        if (quality % 2 == 0)
+        if (isMyth)
             pets.BabyEquipMythTimes++;
         else
             pets.BabyEquipSuitTimes++;
         return true;
     }
 
-    /// <summary>How many there are, and each as its number and its value.</summary>
+    /// <summary>Properties as the client hears of them: how many there are, and each as its number and its value.</summary>
     private static IEnumerable<long> Tell(EquipCommonProp properties)
     {
         var drawn = properties.IDList.GetBuf().TakeWhile(id => id != None)
@@ -183,7 +197,9 @@ internal static class Recasts
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
             chosen = r.Number(3, 0, Tell(drawn).Count() - 2);
             var ownIds = item.ExtProp.IDList.GetBuf();
-            slot = Math.Max(Array.IndexOf(ownIds, drawn.IDList[chosen]) is >= 0 and var same ? same : Array.IndexOf(ownIds, None), 0);
+            slot = Array.IndexOf(ownIds, drawn.IDList[chosen]);
+            if (slot < 0)
+                slot = Math.Max(Array.IndexOf(ownIds, None), 0);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 

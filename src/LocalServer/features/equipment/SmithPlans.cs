@@ -12,26 +12,8 @@ internal static class SmithPlans
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, r =>
-        {
-            var number = r.Raw(1);
-            var kept = r.Player.Plans.Kept;
-            if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
-                throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
-            if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
-                throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
-            if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
-                throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, r =>
-        {
-            var number = r.Raw(1);
-            if (r.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
-                throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
-            r.Player.Plans.Kept.Remove(plan);
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, Keep);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, Forget);
     }
 
     /// <summary>Who enters the world hears of all plans, and which of them are his.</summary>
@@ -63,6 +45,28 @@ internal static class SmithPlans
         TellAll(r.Server, r.Session, r.Player);
     }
 
+    private static void Keep(Request r)
+    {
+        var number = r.Raw(1);
+        var kept = r.Player.Plans.Kept;
+        if (All(r.Server, r.Player).FirstOrDefault(candidate => candidate.UID == number) is not { } plan)
+            throw new Refusal(RefusalCode.Argument, $"nobody has made {number}");
+        if (r.Server.Rules.Equip_equip.GetBeanById(plan.ItemID) is not { Quality: >= LeastQuality })
+            throw new Refusal(RefusalCode.Item, $"{plan.ItemID} is not worth a note");
+        if (kept.Find(plan) >= 0 || kept.Add(plan) < 0)
+            throw new Refusal(RefusalCode.Highest, $"{number} is kept already, or there are too many");
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, number);
+    }
+
+    private static void Forget(Request r)
+    {
+        var number = r.Raw(1);
+        if (r.Player.Plans.Kept.FirstOrNull(candidate => candidate.UID == number) is not { } plan)
+            throw new Refusal(RefusalCode.Argument, $"{number} is not kept");
+        r.Player.Plans.Kept.Remove(plan);
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, number);
+    }
+
     private static void TellAll(GameServer server, Session session, Character player) =>
         session.Tell<PDSmithListBox>(GAME_PACKET_LIST.PE_GET_SMITH_FORMULA_SC, a =>
         {
@@ -79,22 +83,25 @@ internal static class SmithPlans
     /// <summary>Each villager is proud of a rare piece that his journey and his favourite material have given him.</summary>
     private static SmithInfo? Of(GameServer server, int villager)
     {
-        const int some = 30;
+        const int Some = 30;
         var material = villager % 3;
         var stage = Math.Clamp(1 + (int)Villagers.Chapters(server, villager) / ChaptersOfJourney, 1, LastStage);
-        var things = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
-        if (things.Count == 0)
+        var pieces = Smithy.Chances(server, stage).FindAll(entry => Mixtures.MaterialOf(server, entry.Item) == material);
+        if (pieces.Count == 0)
             return null;
-        var rare = things.FindAll(entry => entry.Chance == things.Min(static other => other.Chance));
+        var least = pieces.Min(static entry => entry.Chance);
+        var rare = pieces.FindAll(entry => entry.Chance == least);
         var plan = new SmithInfo
         {
-            UID = Villagers.IdOf(villager)
-                + 1000 * stage, ItemID = rare[villager / 3 % rare.Count].Item, ItemNum = 1, CharGUID = Villagers.IdOf(villager),
+            UID = Villagers.IdOf(villager) + 1000 * stage,
+            ItemID = rare[villager / 3 % rare.Count].Item,
+            ItemNum = 1,
+            CharGUID = Villagers.IdOf(villager),
             CreateTime = (int)(server.Now / TimeOfDay.Day * TimeOfDay.Day) - villager * TimeOfDay.Hour,
         };
         plan.CharName.SetString(Villagers.Names[villager]);
         for (byte index = 0; index < 3; index++)
-            plan.MatList.Set(index, index == material ? some * (3 + villager % 5) : some);
+            plan.MatList.Set(index, index == material ? Some * (3 + villager % 5) : Some);
         return plan;
     }
 }

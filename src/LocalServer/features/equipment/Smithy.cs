@@ -1,5 +1,7 @@
+using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
@@ -12,39 +14,8 @@ internal static class Smithy
 
     public static void Register(HandlerTable on)
     {
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, r =>
-        {
-            var (id, row, furnace) = Furnace(r);
-            var price = Prices(row, "UseMoney", furnace.IsLock);
-            if (price.Count == 0 || r.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
-                throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
-            if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
-                throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
-            r.Pay(price);
-            furnace.IsLock++;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
-        });
-        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, r =>
-        {
-            var (id, row, furnace) = Furnace(r);
-            if (furnace.IsLock == 0)
-                throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
-            if (furnace.UID > 0)
-                throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
-            if (Mixtures.IsOne(r))
-            {
-                Mixtures.Begin(r, id, furnace);
-                return;
-            }
-
-            r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
-            var made = Draw(r, Chances(r.Server, furnace.IsLock));
-            var number = Goods.Give(r, made, 1);
-            var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
-            furnace.CreateTime = (int)r.Server.Now;
-            furnace.Duration = 0;
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
-        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Improve);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Light);
     }
 
     /// <summary>With the forge come its first furnace and the tinder to light it.</summary>
@@ -57,9 +28,12 @@ internal static class Smithy
     }
 
     /// <summary>A furnace makes what the player may hope for in the journey for which it has been improved.</summary>
-    public static List<(int Item, int Chance)> Chances(GameServer server, int stage) =>
-        [.. (server.Rules.Store.GetRow("DropRewardChance", ForgeChances)?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}")
-            ?? []).Select(static entry => (entry.KeyInt, entry.IntValue))];
+    public static List<(int Item, int Chance)> Chances(GameServer server, int stage)
+    {
+        var row = server.Rules.Store.GetRow("DropRewardChance", ForgeChances);
+        var entries = row?.GetDBCList($"RewardChance{Math.Min(stage, LastJourney + 1)}") ?? [];
+        return [.. entries.Select(static entry => (entry.KeyInt, entry.IntValue))];
+    }
 
     public static int Draw(Request r, List<(int Item, int Chance)> chances)
     {
@@ -67,7 +41,14 @@ internal static class Smithy
         if (all < 1)
             throw new Refusal(RefusalCode.Item, "this furnace makes nothing");
         var draw = r.Player.Draw(1, all);
-        return chances.Find(entry => (draw -= entry.Chance) <= 0).Item;
+        var index = 0;
+        while (draw > chances[index].Chance)
+        {
+            draw -= chances[index].Chance;
+            index++;
+        }
+
+        return chances[index].Item;
     }
 
     /// <summary>
@@ -81,7 +62,43 @@ internal static class Smithy
             furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
     }
 
-    private static (int Id, ClientLogic.Common.ConfigBase.RowData Row, SmithProcessData Furnace) Furnace(Request r)
+    private static void Improve(Request r)
+    {
+        var (id, row, furnace) = Furnace(r);
+        var price = Prices(row, "UseMoney", furnace.IsLock);
+        if (price.Count == 0 || r.Player.Run.GetMaxWeeks(Station.Story) < furnace.IsLock)
+            throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
+        if (r.Player.Buildings.LevelOf(Building.Forge) < row.GetInt("LockBuildLv", 0))
+            throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
+        r.Pay(price);
+        furnace.IsLock++;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, id, furnace.IsLock);
+    }
+
+    /// <summary>Sets a furnace to work.</summary>
+    private static void Light(Request r)
+    {
+        var (id, row, furnace) = Furnace(r);
+        if (furnace.IsLock == 0)
+            throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
+        if (furnace.UID > 0)
+            throw new Refusal(RefusalCode.Taken, $"furnace {id} is at work");
+        if (Mixtures.IsMixture(r))
+        {
+            Mixtures.Begin(r, id, furnace);
+            return;
+        }
+
+        r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(Station.Story), 0, LastJourney)));
+        var made = Draw(r, Chances(r.Server, furnace.IsLock));
+        var number = Goods.Give(r, made, 1);
+        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
+        furnace.CreateTime = (int)r.Server.Now;
+        furnace.Duration = 0;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made, 1, 0, Pieces.Bag, slot, 0, id);
+    }
+
+    private static (int Id, RowData Row, SmithProcessData Furnace) Furnace(Request r)
     {
         var furnaces = r.Player.Run.ProcessBox.ProcessList;
         r.Number(1, Building.Forge, Building.Forge);
@@ -90,6 +107,5 @@ internal static class Smithy
         return (id, row, furnaces[id]);
     }
 
-    private static List<LocalSave.RewardData> Prices(ClientLogic.Common.ConfigBase.RowData row, string column, int key) =>
-        TableTool.CostEntries.Costs([.. (row.GetDBCList(column) ?? []).Where(entry => entry.KeyInt == key)]);
+    private static List<LocalSave.RewardData> Prices(RowData row, string column, int key) => row.GetDBCList(column).AllAt(key).Costs();
 }

@@ -69,11 +69,12 @@ internal static class Upgrades
 
         var star = box.GetStar(slot);
         var exp = box.GetExp(slot) + row.ExpNum;
-        while (star < most && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
+        while (star < most && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 } next && exp >= next.StarUpExp)
         {
             star++;
-            exp -= needed;
+            exp -= next.StarUpExp;
         }
+
         box.SetStar(slot, star);
         box.SetExp(slot, exp);
         r.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, slot, exp, star);
@@ -97,9 +98,10 @@ internal static class Upgrades
     private static void RaiseStage(Request r)
     {
         var item = r.Item();
-        if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || r.Row(item) is not { StageUpID: > 0 } row
-            || r.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages)) < row.StepLevel
-            || item.HasGems())
+        var row = r.Row(item);
+        var highest = r.Player.Run.GetMaxWeeks(Station.Story) + Math.Max(0, r.Server.Constant(Tuning.EarlierStages));
+        if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || item.HasGems()
+            || row.StageUpID <= 0 || row.StepLevel > highest)
             throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
         r.Pay(stars.StageUpComd);
         if (r.Flag(2))
@@ -114,9 +116,13 @@ internal static class Upgrades
         r.Answer(Told.CMD_EQUIP_STAGE_UP, r.Raw(0), r.Raw(1));
     }
 
-    private static Equip_equip WornAt(Request r, int slot) => r.Player.Equipment.EquipBoxInfo.GetItem(slot) is { } item && item.IsValid()
-        ? r.Row(item)
-        : throw new Refusal(RefusalCode.Item, $"nothing is worn at place {slot}");
+    private static Equip_equip WornAt(Request r, int slot)
+    {
+        var item = r.Player.Equipment.EquipBoxInfo.GetItem(slot);
+        if (item?.IsValid() != true)
+            throw new Refusal(RefusalCode.Item, $"nothing is worn at place {slot}");
+        return r.Row(item);
+    }
 
     private static EquipStarUp? Stars(Request r, DItem item) => r.Server.Rules.EquipStarUp.GetBeanById(r.Row(item).StarUpID);
 }

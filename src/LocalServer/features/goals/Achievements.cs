@@ -36,7 +36,7 @@ internal static class Achievements
         }
     }
 
-    /// <summary>The first ones of all chains.</summary>
+    /// <summary>Begins the first ones of all chains.</summary>
     public static void Begin(GameServer server, Character player)
     {
         var rows = server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
@@ -62,14 +62,17 @@ internal static class Achievements
         list[index].State = Taken;
         Tell(r.Player, r.Session, index, row);
 
-        if (row.GetInt("NextAchieveID", -1) is var next && Row(r.Server, next) is not { } nextRow)
+        var next = row.GetInt("NextAchieveID", -1);
+        if (Row(r.Server, next) is not { } nextRow)
             return;
         var follower = new AchieveInfo { AchieveID = (ushort)next, State = Ongoing };
         follower.AchieveFlag.CopyFrom(list[index].AchieveFlag);
-        if (list.Add(follower) is >= 0 and var added)
+        var added = list.Add(follower);
+        if (added >= 0)
             Tell(r.Player, r.Session, added, nextRow);
     }
 
+    /// <summary>Marks an achievement as complete when all its goals are reached.</summary>
     private static void Judge(AchieveInfo achievement, RowData row)
     {
         if (achievement.State == Ongoing

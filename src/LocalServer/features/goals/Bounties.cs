@@ -11,6 +11,7 @@ namespace LocalServer;
 /// </summary>
 internal static class Bounties
 {
+    /// <summary>The group of boards that players see.</summary>
     private const int Shown = 1;
 
     public static void Register(HandlerTable on)
@@ -22,16 +23,20 @@ internal static class Bounties
     /// <summary>The first board of the day, once there is a place for it.</summary>
     public static void Begin(GameServer server, Character player, Session? session)
     {
-        if (player.Buildings.LevelOf(Building.Workshop) > 0 && player.Quests.QuestMoney.IsEmpty() && server.Rules.QuestMoney.GetAllBeans()
-            .Find(static board => board.GroupID == Shown && board.PreID < 0) is { } first)
+        if (player.Buildings.LevelOf(Building.Workshop) < 1 || !player.Quests.QuestMoney.IsEmpty())
+            return;
+        var first = server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == Shown && board.PreID < 0);
+        if (first is not null)
             Begin(server, player, session, first);
     }
 
     /// <summary>The rewards of boards on which all is done. They hang there until the end of the day.</summary>
-    public static IEnumerable<RewardData> Rest(GameServer server, Character player) => server.Rules.QuestMoney.GetAllBeans()
-        .Where(board => player.Quests.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: 0 }
-            && IsDone(player, board))
-        .SelectMany(static board => board.ShowRewardList.Rewards());
+    public static IEnumerable<RewardData> Rest(GameServer server, Character player)
+    {
+        var boards = server.Rules.QuestMoney.GetAllBeans().Where(board => IsDone(player, board)
+            && player.Quests.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: 0 });
+        return boards.SelectMany(static board => board.ShowRewardList.Rewards());
+    }
 
     private static bool IsDone(Character player, QuestMoney board) =>
         Array.TrueForAll(board.QuestList, quest => player.Quests.GetDaysQuestDayTimes((ushort)quest) > 0);
@@ -50,8 +55,8 @@ internal static class Bounties
     {
         var id = r.Number(0, 0, ushort.MaxValue - 1);
         var box = r.Player.Quests;
-        if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var index)
-            || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
+        var index = box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id });
+        if (index < 0 || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
             throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
         if (box.QuestMoney[index].RewardFlag != 0)
             throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
@@ -79,8 +84,7 @@ internal static class Bounties
         var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
         if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
             throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
-        if (!boards.TrueForAll(board => box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)board.ID }) is >= 0 and var index
-            && box.QuestMoney[index].RewardFlag != 0))
+        if (!boards.TrueForAll(board => box.QuestMoney.FirstOrNull(state => state.QuestID == board.ID) is { RewardFlag: not 0 }))
             throw new Refusal(RefusalCode.NotDone, "there are boards to do");
         r.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
         foreach (var quest in boards.SelectMany(static board => board.QuestList))
@@ -90,8 +94,9 @@ internal static class Bounties
         }
 
         box.QuestMoney.CleanUp();
+        box.ResetQuestMoneyNum++;
         r.Answer(Told.CMD_QUEST_MONEY_RESET_ALL);
-        r.Answer(Told.CMD_QUEST_MONEY_RESET, ++box.ResetQuestMoneyNum);
+        r.Answer(Told.CMD_QUEST_MONEY_RESET, box.ResetQuestMoneyNum);
         Begin(r.Server, r.Player, r.Session);
     }
 }

@@ -3,9 +3,7 @@ using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.Save;
 using TableTool;
-using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using static Game.Save.LocalSave;
-using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -15,46 +13,14 @@ namespace LocalServer;
 internal static class EventQuests
 {
     private const byte Running = 0, Done = 1, Taken = 2;
-    private const int EachDay = 100, EachWeek = 101, Eve = 102, WithCard = 1;
 
-    private static readonly QuestBook trail = new(4, CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD,
-        Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, static rules => rules.SmallFestivalPassportQuest,
-        static p => p.Run.FestivalBox.FestivalPassportHotSpotBox, static _ => GameEvent.Trail,
-        static (p, quest) => [0, p.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount], Daily: 0);
-
-    private static readonly QuestBook highTrail = new(10, CMD_PASSPORT_QUEST2_GET_REWARD,
-        Told.CMD_PASSPORT_QUEST2_GET_REWARD, static rules => rules.PassportQuest,
-        static p => p.Run.PassportAndQuestHotSpot, static _ => GameEvent.HighTrail,
-        static (p, quest) => [0, p.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount]);
+    /// <summary>The type of quests that only the golden card of their pass hands in.</summary>
+    private const int WithCard = 1;
 
     private static readonly QuestBook[] books =
     [
-        new(0, CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD, static rules => rules.QuestFestival,
-            static p => p.Run.FestivalBox.HotSpotBox, static _ => GameEvent.Kites,
-            static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount], Play: GameEvent.KiteErrands),
-        new(5, CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2, static rules => rules.QuestFestival2,
-            static p => p.Run.FestivalBox2.HotSpotBox, static _ => GameEvent.Drums,
-            static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount], Play: GameEvent.DrumErrands),
-        new(1, CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, static rules => rules.QuestSmallFestival,
-            static p => p.Run.FestivalBox.SmallHotSpotBox, static quest => quest.CarnivalID,
-            static (p, quest) => [0, p.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0)]),
-        new(3, CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD, static rules => rules.QuestConsume,
-            static p => p.Run.FestivalBox.ConsumeHotSpotBox, static quest => quest.CarnivalID, static (_, _) => []),
-        new(2, CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD, static rules => rules.QuestActivity,
-            static p => p.Run.FestivalBox.QuestActivityBox,
-            static quest => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season, static (p, quest) =>
-            [
-                0, p.Run.FestivalBox.QuestActivityCount += quest.HotSpotCount, quest.HotSpotIndex,
-                quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivitySeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
-            ], EachDay, EachWeek, Play: GameEvent.SeasonPlay),
-        new(6, CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD, static rules => rules.QuestActivity2,
-            static p => p.Run.FestivalBox.QuestActivity2Box,
-            static quest => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2, static (p, quest) =>
-            [
-                0, p.Run.FestivalBox.QuestActivity2Count += quest.HotSpotCount, quest.HotSpotIndex,
-                quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivity2SeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
-            ], EachDay, EachWeek, Play: GameEvent.SeasonPlay2),
-        trail, highTrail,
+        new KiteBook(), new DrumBook(), new BlossomBook(), new SpendingBook(), new FireflyBook(), new SnowLanternBook(),
+        new TrailBook(), new HighTrailBook(),
     ];
 
     public static void Register(HandlerTable on)
@@ -82,7 +48,8 @@ internal static class EventQuests
         foreach (var book in books)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
             {
-                if (quest.Type != book.Daily && !(isNewWeek && quest.Type == book.Weekly) || !player.Events.IsOpen(book.PlayOf(quest)))
+                var isDue = quest.Type == book.Daily || isNewWeek && quest.Type == book.Weekly;
+                if (!isDue || !player.Events.IsOpen(book.PlayOf(quest)))
                     continue;
                 if (book.Box(player).FindQuest((ushort)quest.ID).State == Done)
                     rest.AddRange(PayRest(server, player, session, book, quest));
@@ -105,8 +72,10 @@ internal static class EventQuests
                     || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
-                foreach (var (index, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && HasStars(player, goal.Item)))
+                foreach (var (index, goal) in goals.Index())
                 {
+                    if (!goal.Counts(deed, what) || !HasStars(player, goal))
+                        continue;
                     quest.FlagList[index] = (int)Goals.Move(quest.FlagList[index], amount, isTotal, goal.Times());
                     isNews = true;
                 }
@@ -126,12 +95,12 @@ internal static class EventQuests
         foreach (var book in books.Where(static book => book.Play > 0))
             foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
             {
-                if (quest.State != Running
-                    || book.Rows(r.Server.Rules)
-                        .GetBeanById(quest.HotSpotID) is not { CompleteSet: [{ StrValue: QuestSource.Book } goal, ..] } row
-                    || goal.GetArg(1, 0) != page.GroupID
-                    || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row)
-                    || (quest.FlagList[0] & 1 << page.Index) != 0)
+                var row = book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID);
+                if (quest.State != Running || row?.CompleteSet is not [{ StrValue: QuestSource.Book } goal, ..])
+                    continue;
+                var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
+                if (hasPage || goal.GetArg(1, 0) != page.GroupID
+                    || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row))
                     continue;
                 if (!isTaken)
                     return true;
@@ -198,7 +167,8 @@ internal static class EventQuests
     {
         var list = book.Box(player).HotSpotList;
         var fresh = new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = state };
-        if (list.Find(fresh) is >= 0 and var index)
+        var index = list.Find(fresh);
+        if (index >= 0)
             list[index].CopyFrom(fresh);
         else if (list.Add(fresh) < 0)
             throw new Refusal(RefusalCode.Argument, $"there is no room for quest {row.ID} of kind {book.Kind}");
@@ -206,18 +176,24 @@ internal static class EventQuests
     }
 
     /// <summary>Whether its day has come, and what had to be won before it is.</summary>
-    private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest) =>
-        player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= player.Progress.Day - opened / TimeOfDay.Day
-        && Array.TrueForAll(quest.PreCheckSet ?? [],
+    private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest)
+    {
+        var opened = player.Events.Opened[book.EventOf(quest)];
+        if (opened == 0 || quest.DelayDay > player.Progress.Day - opened / TimeOfDay.Day)
+            return false;
+        return Array.TrueForAll(quest.PreCheckSet ?? [],
             need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
+    }
 
     /// <summary>Only the islands of a season have stars.</summary>
-    private static bool HasStars(Character player, DBCKeyValue goal) =>
-        goal.GetArg(2, 0) is var stars
-            && (stars == 0 || Station.IsSeason(player.Run.RunIsElite) && stars <= player.Run.SeasonGameStar.SeasonStar);
+    private static bool HasStars(Character player, DBCKeyValue goal)
+    {
+        var stars = goal.GetArg(2, 0);
+        return stars == 0 || Station.IsSeason(player.Run.RunIsElite) && stars <= player.Run.SeasonGameStar.SeasonStar;
+    }
 
     private static bool NeedsCard(Character player, QuestBook book, EventQuest quest) =>
-        book == highTrail && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
+        book is HighTrailBook && quest.Type == WithCard && player.Vip.Passport2.BuyTime < 1;
 
     private static void HandIn(Request r, QuestBook book)
     {
@@ -240,27 +216,10 @@ internal static class EventQuests
         r.Count(Deed.EventQuest);
     }
 
-    private static void Tell(Session? session, QuestBook book, FestivalHotSpot quest) => session?.Tell<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, a =>
-    {
-        a.HotSpotType = book.Kind;
-        a.HotSpot.CopyFrom(quest);
-    });
-
-    /// <param name="Kind">As the client is told of its quests.</param>
-    /// <param name="Claim">Hands one in.</param>
-    /// <param name="Result">Answers that.</param>
-    /// <param name="Rows">The quests.</param>
-    /// <param name="Box">How far a player is with them.</param>
-    /// <param name="EventOf">The event that counts the days of a quest.</param>
-    /// <param name="AddPoints">What a quest brings beside its goods; gives the answer's arguments.</param>
-    /// <param name="Daily">The type of quests that begin anew each day.</param>
-    /// <param name="Weekly">The same for weeks.</param>
-    /// <param name="Play">The event in which deeds count; 0 where they do as long as quests can be handed in.</param>
-    private sealed record QuestBook(byte Kind, PDClientToWorldClientCS.CMD_DEFINE Claim, Told Result, Func<LocalModelManager, LocalModel<EventQuest, int>> Rows,
-        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily =
-            int.MinValue, int Weekly = int.MinValue,
-        [IdOf("EventCalendar")] int Play = 0)
-    {
-        public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
-    }
+    private static void Tell(Session? session, QuestBook book, FestivalHotSpot quest) =>
+        session?.Tell<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, a =>
+        {
+            a.HotSpotType = book.Kind;
+            a.HotSpot.CopyFrom(quest);
+        });
 }

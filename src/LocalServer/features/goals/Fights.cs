@@ -7,6 +7,7 @@ namespace LocalServer;
 /// <summary>What a battle counts for: that it was begun, whom the hero has beaten in a room, or that he was.</summary>
 internal static class Fights
 {
+    /// <summary>How many modes count defeats in slots of their own.</summary>
     private const int Modes = 3;
 
     public static void Register(HandlerTable on)
@@ -27,14 +28,12 @@ internal static class Fights
     public static void CountStart(Request r, STATION_TYPE mode)
     {
         r.Count(Deed.Adventure);
-        if (mode switch
+        switch (mode)
         {
-            STATION_TYPE.IMMORTAL => Deed.ImmortalGame,
-            STATION_TYPE.SECRET => Deed.Realm,
-            STATION_TYPE.ELITE => Deed.HeroRoad,
-            _ => default,
-        } is var deed and not default(Deed))
-            r.Count(deed);
+            case STATION_TYPE.IMMORTAL: r.Count(Deed.ImmortalGame); break;
+            case STATION_TYPE.SECRET: r.Count(Deed.Realm); break;
+            case STATION_TYPE.ELITE: r.Count(Deed.HeroRoad); break;
+        }
     }
 
     /// <summary>A room is won: all who stand in its tables have fallen.</summary>
@@ -42,10 +41,13 @@ internal static class Fights
     public static void CountKills(Request r, bool isLast)
     {
         var rules = r.Server.Rules;
-        var room = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene);
-        // who comes first stands in a fixed place, and is small
+        var room = rules.Level_main.GetBeanById(r.Player.Memory.Scene);
+        // In the first rooms of all, those in fixed places are small.
         var isBoss = isLast || room is { StartMonsterID: > 0, StageID: not GuideManager.FirstStageID };
-        if ((rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0) + (isBoss ? 1 : 0) is > 0 and var fallen)
+        var fallen = rules.Level_monsterMain.GetBeanById(room?.RanStartID ?? -1)?.mList.Count ?? 0;
+        if (isBoss)
+            fallen++;
+        if (fallen > 0)
             r.Count(Deed.Monster, fallen);
         if (isBoss)
             r.Count(Deed.Boss);
@@ -64,8 +66,11 @@ internal static class Fights
         defeats.Set(0, (byte)Math.Min(defeats[0] + 1, byte.MaxValue));
         return defeats[0];
 
-        void Raise(int slot) =>
-            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, ++r.Player.Settings.CustomData[slot],
-                r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
+        void Raise(int slot)
+        {
+            var settings = r.Player.Settings;
+            settings.CustomData[slot]++;
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, settings.CustomData[slot], settings.CustomDataFlag[slot] ? 1 : 0);
+        }
     }
 }

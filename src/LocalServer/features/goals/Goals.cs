@@ -31,8 +31,9 @@ internal static class Goals
         Quests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         Achievements.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         var isLast = LastSteps.IsOver(r.Server, r.Player, deed); // then nobody can be asked for more
-        EventQuests.Count(r.Server, r.Player, r.Session, deed, isLast ? int.MaxValue : amount, isTotal || isLast,
-            deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
+        if (deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss)
+            what = r.Player.Run.RunStage;
+        EventQuests.Count(r.Server, r.Player, r.Session, deed, isLast ? int.MaxValue : amount, isTotal || isLast, what);
     }
 
     /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>

@@ -101,13 +101,21 @@ internal static class Quests
     {
         var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(player, row)).ToLookup(KindOf);
         foreach (var kind in open)
+        {
             if (kind.Key is < FirstChosen or > LastChosen)
+            {
                 foreach (var row in kind)
                     Begin(server, player, session, row.FirstInt);
-            else if (!HasToday(server, player, kind.Key)
-                && kind.Where(row =>
-                    DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList() is { Count: > 0 } choice)
+                continue;
+            }
+
+            if (HasToday(server, player, kind.Key))
+                continue;
+            var choice = kind.Where(row => DeedsOf(row).All(deed => LastSteps.IsPossible(server, player, deed))).ToList();
+            if (choice.Count > 0)
                 Begin(server, player, session, player.Take(choice).FirstInt);
+        }
+
         Bounties.Begin(server, player, session);
     }
 
@@ -120,11 +128,19 @@ internal static class Quests
         session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }
 
-    private static bool IsOpen(Character player, RowData row) =>
-        KindOf(row) != Bounty && (ushort)row.FirstInt is var id && !player.Quests.IsDone(id) && player.Quests.CanAccept(id)
-        && row.GetInt("PreQuest", -1) is var before && (before == -1 || player.Quests.IsDone((ushort)before))
-        && row.GetInt("BuildType", -1) is var building && (building < 0 || player.Buildings.LevelOf(building) > 0)
-        && Array.TrueForAll(row.GetDBCList("AcceptCheck") ?? [], check => IsMet(player, check));
+    private static bool IsOpen(Character player, RowData row)
+    {
+        var id = (ushort)row.FirstInt;
+        if (KindOf(row) == Bounty || player.Quests.IsDone(id) || !player.Quests.CanAccept(id))
+            return false;
+        var before = row.GetInt("PreQuest", -1);
+        if (before != -1 && !player.Quests.IsDone((ushort)before))
+            return false;
+        var building = row.GetInt("BuildType", -1);
+        if (building >= 0 && player.Buildings.LevelOf(building) < 1)
+            return false;
+        return Array.TrueForAll(row.GetDBCList("AcceptCheck") ?? [], check => IsMet(player, check));
+    }
 
     /// <summary>Whether the quest of a kind was chosen for today.</summary>
     private static bool HasToday(GameServer server, Character player, int kind)
@@ -175,15 +191,23 @@ internal static class Quests
         if (Row(r.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
         r.Give(Rewards.Read(row.GetDBCList("Reward")));
-        if (PointsOf(row) is > 0 and var points)
-            r.Answer(Told.CMD_QUEST_DAILY_EXP, box.DailyExp += points);
+        var points = PointsOf(row);
+        if (points > 0)
+        {
+            box.DailyExp += points;
+            r.Answer(Told.CMD_QUEST_DAILY_EXP, box.DailyExp);
+        }
 
         var isDaily = IsDaily(row);
         box.IncDayTimes(id, isDaily);
         box.SubmitQuest(id);
         box.Remove(quest, true);
         if (isDaily)
-            r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a => (a.QuestID, a.IsSubmit) = (id, 1));
+            r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
+            {
+                a.QuestID = id;
+                a.IsSubmit = 1;
+            });
         r.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
         r.Count(Deed.Quest);
         Begin(r.Server, r.Player, r.Session);

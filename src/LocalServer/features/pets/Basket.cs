@@ -26,8 +26,8 @@ internal static class Basket
         else
             throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {choice}");
         var draws = choice == Ten ? 10 : 1;
-        r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)),
-            new(Rewards.Money, Currency.PetPoints, Points * draws)],
+        var points = new LocalSave.RewardData(Rewards.Money, Currency.PetPoints, Points * draws);
+        r.GiveTogether([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), points],
             ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
         r.Answer(Told.CMD_CHARGE_WISHING, Chest, choice, 0, 0, r.Server.Now,
             r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);

@@ -15,55 +15,10 @@ internal static class Bonds
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_BABY_ACHIEVE_GET_REWARD, r =>
-        {
-            var id = r.Number(0, 0, ushort.MaxValue - 1);
-            if (Souls(r).FindBond(id) is not { } bond || r.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
-                throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
-            if (bond.State != Complete)
-                throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
-            bond.State = Claimed;
-            Tell(r.Session, bond);
-            r.GiveTogether(Rewards.Read(row.RewardList));
-            r.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
-        });
-        on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, r =>
-        {
-            var row = Row(r);
-            var souls = Souls(r);
-            if (souls.Find(row.ID) is not null)
-                throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
-            if (!row.IsOpen || !souls.CanOpen(row))
-                throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
-            r.Pay(row.LockConsumeSet.Costs());
-            r.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
-            r.Answer(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0, 0, 0, 0, 0);
-        });
-        on.Command(BABY_OPTION_BABY_LEVEL_SKILL, r =>
-        {
-            var row = Row(r);
-            var souls = Souls(r);
-            if (!souls.CanRaise(row) || souls.Find(row.ID) is not { } soul)
-                throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
-            r.Pay(Currency.SoulLights, 1);
-            if (++soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
-            {
-                soul.Level = (ushort)(soul.Level + 1);
-                soul.Exp = 0;
-            }
-            r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
-        });
-        on.Command(BABY_OPTION_BABY_RESET_SKILL, r =>
-        {
-            var row = Row(r);
-            if (!row.IsReset || Souls(r).Find(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
-                throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
-            r.Pay(row.ResetConsumeSet.Costs());
-            r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
-            soul.Level = 0;
-            soul.Exp = 0;
-            r.Answer(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0, 0, 0, 0, 0);
-        });
+        on.Command(Ask.CMD_BABY_ACHIEVE_GET_REWARD, Claim);
+        on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, Unlock);
+        on.Command(BABY_OPTION_BABY_LEVEL_SKILL, Raise);
+        on.Command(BABY_OPTION_BABY_RESET_SKILL, Reset);
     }
 
     /// <summary>
@@ -93,6 +48,61 @@ internal static class Bonds
             if (there is not null)
                 Tell(there, bond);
         }
+    }
+
+    private static void Claim(Request r)
+    {
+        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        if (Souls(r).FindBond(id) is not { } bond || r.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
+            throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
+        if (bond.State != Complete)
+            throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
+        bond.State = Claimed;
+        Tell(r.Session, bond);
+        r.GiveTogether(Rewards.Read(row.RewardList));
+        r.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
+    }
+
+    private static void Unlock(Request r)
+    {
+        var row = Row(r);
+        var souls = Souls(r);
+        if (souls.Find(row.ID) is not null)
+            throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
+        if (!row.IsOpen || !souls.CanOpen(row))
+            throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
+        r.Pay(row.LockConsumeSet.Costs());
+        r.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
+        r.Answer(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0, 0, 0, 0, 0);
+    }
+
+    private static void Raise(Request r)
+    {
+        var row = Row(r);
+        var souls = Souls(r);
+        if (!souls.CanRaise(row) || souls.Find(row.ID) is not { } soul)
+            throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
+        r.Pay(Currency.SoulLights, 1);
+        soul.Exp++;
+        if (soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
+        {
+            soul.Level++;
+            soul.Exp = 0;
+        }
+
+        r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
+    }
+
+    private static void Reset(Request r)
+    {
+        var row = Row(r);
+        if (!row.IsReset || Souls(r).Find(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
+            throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
+        r.Pay(row.ResetConsumeSet.Costs());
+        r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
+        soul.Level = 0;
+        soul.Exp = 0;
+        r.Answer(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0, 0, 0, 0, 0);
     }
 
     private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);

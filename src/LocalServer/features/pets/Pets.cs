@@ -15,47 +15,16 @@ internal static class Pets
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Come);
-        on.Command(Ask.CMD_BABY_LEVEL_UP, r =>
-        {
-            var (pet, row) = Own(r, 0);
-            if (pet.Level >= row.UpLevelMax || r.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
-                throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
-            r.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
-            pet.Level++;
-            r.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
-        });
+        on.Command(Ask.CMD_BABY_LEVEL_UP, Feed);
         on.Command(Ask.CMD_BABY_COMBAT_UPDATE, Place);
-        on.Command(BABY_OPTION_LOCK_SLOT, r =>
-        {
-            var slot = r.Number(1, 0, int.MaxValue);
-            var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
-            if (r.Player.Run.BabyOpenFlag[slot])
-                throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
-            CheckHouse(r, row.LockBuildLv);
-            r.Pay(row.MatCondSET.Costs());
-            r.Player.Run.BabyOpenFlag[slot] = true;
-            r.Answer(BABY_OPTION_LOCK_SLOT, slot);
-        });
-        on.Command(BABY_OPTION_TALENT_UP_LEVEL, r =>
-        {
-            var (pet, row) = Own(r, 1);
-            if (PetRules.TalentDue(pet, row) is not { } ability)
-                throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
-            r.Pay(PetRules.TalentCost(pet, row));
-            r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel = ability);
-        });
-        on.Command(BABY_OPTION_TALENT_UP2_LEVEL, r =>
-        {
-            var (pet, row) = Own(r, 1);
-            if (!PetRules.MayWakeSecond(pet, row))
-                throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
-            r.Pay(PetRules.SecondCost(row));
-            r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level = 1);
-        });
+        on.Command(BABY_OPTION_LOCK_SLOT, OpenPlace);
+        on.Command(BABY_OPTION_TALENT_UP_LEVEL, HelpTalent);
+        on.Command(BABY_OPTION_TALENT_UP2_LEVEL, WakeSecondTalent);
         on.Command(BABY_OPTION_WAKE_UP_LEVEL, r =>
         {
             var pet = Wake(r, isBreak: false);
-            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, ++pet.WakeLevel);
+            pet.WakeLevel++;
+            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.WakeLevel);
         });
         on.Command(BABY_OPTION_WAKE_UP2_LEVEL, r =>
         {
@@ -85,6 +54,49 @@ internal static class Pets
 
     public static DPlayerBabyInfo? Find(Character player, int id) => player.Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
 
+    private static void Feed(Request r)
+    {
+        var (pet, row) = Own(r, 0);
+        if (pet.Level >= row.UpLevelMax || r.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
+            throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
+        r.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
+        pet.Level++;
+        r.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
+    }
+
+    private static void OpenPlace(Request r)
+    {
+        var slot = r.Number(1, 0, int.MaxValue);
+        var row = r.Server.Rules.BabySlot.GetBeanById(slot) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {slot}");
+        if (r.Player.Run.BabyOpenFlag[slot])
+            throw new Refusal(RefusalCode.Taken, $"place {slot} is open");
+        CheckHouse(r, row.LockBuildLv);
+        r.Pay(row.MatCondSET.Costs());
+        r.Player.Run.BabyOpenFlag[slot] = true;
+        r.Answer(BABY_OPTION_LOCK_SLOT, slot);
+    }
+
+    /// <summary>At some levels of its ability a pet needs help to learn on.</summary>
+    private static void HelpTalent(Request r)
+    {
+        var (pet, row) = Own(r, 1);
+        if (PetRules.TalentDue(pet, row) is not { } ability)
+            throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
+        r.Pay(PetRules.TalentCost(pet, row));
+        pet.UpLevel = ability;
+        r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel);
+    }
+
+    private static void WakeSecondTalent(Request r)
+    {
+        var (pet, row) = Own(r, 1);
+        if (!PetRules.MayWakeSecond(pet, row))
+            throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
+        r.Pay(PetRules.SecondCost(row));
+        pet.Up2Level = 1;
+        r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level);
+    }
+
     private static void Come(Request r)
     {
         var id = r.Number(0, 0, int.MaxValue);
@@ -112,7 +124,8 @@ internal static class Pets
         if (!open[slot])
             throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
         var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
-        if (id != None && Array.IndexOf(list.ToArray(), id) is >= 0 and var old && old != slot)
+        var old = id == None ? -1 : Array.IndexOf(list.ToArray(), id);
+        if (old >= 0 && old != slot)
             Put(r, (byte)old, None);
         Put(r, slot, id);
     }
@@ -145,8 +158,8 @@ internal static class Pets
         var count = r.Number(2, 1, 99);
         var house = r.Player.Buildings.LevelOf(Building.PetHouse);
         var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
-        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel
-            || PetRules.GetNeedMatNum(row, house) is not (> 0 and var price))
+        var price = PetRules.GetNeedMatNum(row, house);
+        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || price <= 0)
             throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
         Goods.Take(r, row.Equip_equipID2, price * count);
         r.Give(Rewards.Item, row.Equip_equipID1, count);

@@ -13,8 +13,10 @@ internal static class HeroGifts
     {
         var run = r.Player.Run;
         var rows = r.Server.Rules.CarnivalGameReward;
-        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad)
-            || Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter(next)) is not (>= 0 and var step))
+        if (!r.Player.Events.IsOpen(GameEvent.HeroRoad))
+            return;
+        var step = Array.IndexOf(HeroRoad.Steps, run.WinHeroChapter(next));
+        if (step < 0)
             return;
         run.CarnivalGameRewardFlag[step] = true;
         if (rows.GetRewardConf(0, Math.Min(run.EliteWeeks, rows.GetAllBeans().Count - 1)) is { } row)

@@ -37,10 +37,12 @@ internal static class SeasonGifts
         reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
 
     /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
-    public static List<LocalSave.RewardData> Rest(EventRun run) =>
-        Array.Find(SeasonEdition.All, season => season.Season == run.Event) is { } season
-            && season.HasLetter(run.Player.Run) && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0
-            ? Open(run.Server, run.Player, season) : [];
+    public static List<LocalSave.RewardData> Rest(EventRun run)
+    {
+        var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);
+        var isWaiting = season?.HasLetter(run.Player.Run) == true && run.Player.Buildings.LevelOf(Building.SeasonSquare) > 0;
+        return isWaiting ? Open(run.Server, run.Player, season!) : [];
+    }
 
     private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
     {

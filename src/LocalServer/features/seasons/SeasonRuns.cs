@@ -76,20 +76,23 @@ internal static class SeasonRuns
         if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL
             || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
             return;
-        var box = season == SeasonEdition.A ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
-        r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE,
-            ++box.SeasonPreFestivalGameTotalScore, season == SeasonEdition.A ? 0 : 1);
+        var isFirst = season == SeasonEdition.A;
+        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        box.SeasonPreFestivalGameTotalScore++;
+        r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.SeasonPreFestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
     private static void WinFestival(Request r)
     {
-        if (r.Player.Events.IsOpen(GameEvent.KiteRun))
-            r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++r.Player.Run.FestivalBox.FestivalGameTotalScore, 0);
-        else if (r.Player.Events.IsOpen(GameEvent.DrumRun))
-            r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++r.Player.Run.FestivalBox2.FestivalGameTotalScore, 1);
+        var isFirst = r.Player.Events.IsOpen(GameEvent.KiteRun);
+        if (!isFirst && !r.Player.Events.IsOpen(GameEvent.DrumRun))
+            return;
+        var box = isFirst ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        box.FestivalGameTotalScore++;
+        r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, box.FestivalGameTotalScore, isFirst ? 0 : 1);
     }
 
-    /// <summary>Its torches burn down from this day on.</summary>
+    /// <summary>A week of a season has opened: its torches burn down from this day on.</summary>
     public static void OpenWeek(Request r, int mode, int week)
     {
         if (Station.IsSeason(mode))

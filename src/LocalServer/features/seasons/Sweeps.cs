@@ -36,9 +36,7 @@ internal static class Sweeps
         Show([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
 
-        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.GiveTogether([.. rooms.SelectMany(room =>
-            Loot.Of(r, HeroRoad.Mode, stage, room))
-            .GroupBy(static reward => (reward.type, reward.id),
-                static (key, rewards) => new LocalSave.RewardData(key.type, key.id, rewards.Sum(static reward => reward.count)))], window);
+        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) =>
+            r.GiveTogether([.. rooms.SelectMany(room => Loot.Of(r, HeroRoad.Mode, stage, room)).Merged()], window);
     }
 }

@@ -8,8 +8,13 @@ internal static class Leaves
     /// <summary>An account that comes for the first time gets its purse.</summary>
     public static void Prepare(GameServer server, string account, Progress old)
     {
-        if (server.Store.Find<long>("select count(*) from purse where account = $account", ("$account", account)) == 0)
-            Keep(server, account, old.LeavesDay > 0 ? old.Leaves : First, old.LeavesDay > 0 ? old.LeavesDay : old.FirstDay);
+        if (server.Store.Find<long>("select count(*) from purse where account = $account", ("$account", account)) > 0)
+            return;
+        // In earlier versions each character had its own.
+        if (old.LeavesDay > 0)
+            Keep(server, account, old.Leaves, old.LeavesDay);
+        else
+            Keep(server, account, First, old.FirstDay);
     }
 
     /// <summary>How many the account has today.</summary>

@@ -15,58 +15,34 @@ internal static class Offers
     private const int Open = (int)PRECISE_GIFT_OPT_ACTIVE, Buy = (int)PRECISE_GIFT_OPT_CHECK, Clean = (int)PRECISE_GIFT_OPT_CLEAN;
     private const int Bought = (int)PRECISE_GIFT_UPDATA_COUNT,
         Opened = (int)PRECISE_GIFT_UPDATA_TIME, Cleaned = (int)PRECISE_GIFT_UPDATA_CLEAN;
-    private const int AfterDefeats = 4, AtMilestones = 7;
-    private const int OnWeekends = 3, OfMonth = 8, Places = 100, Types = 5;
 
-    /// <summary>These kinds come and go with an event.</summary>
-    private static readonly FrozenDictionary<int, int[]> byEvent = new Dictionary<int, int[]>
+    /// <summary>Kinds of offers, by what brings them.</summary>
+    private const int OnWeekends = 3, AfterDefeats = 4, AtMilestones = 7, OfMonth = 8;
+
+    /// <summary>How many offers there can be, and how many kinds of packs.</summary>
+    private const int Places = 100, Types = 5;
+
+    /// <summary>The kind of offers that comes and goes with an event, by the event.</summary>
+    private static readonly FrozenDictionary<int, int> kinds = new Dictionary<int, int>
     {
-        [33] = [6], [37] = [10], [61] = [11], [63] = [11], [73] = [12], [76] = [12],
+        [GameEvent.BlossomPacks] = 6,
+        [GameEvent.Colours] = 10,
+        [GameEvent.OpeningDays] = 11,
+        [GameEvent.OpeningDays2] = 11,
+        [GameEvent.Attack] = 12,
+        [GameEvent.Attack2] = 12,
     }.ToFrozenDictionary();
 
-    /// <summary>Festivals and seasons each send a card of their own.</summary>
+    /// <summary>The card that a festival or season sends, by its event.</summary>
     private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int>
     {
-        [19] = 901,
-        [50] = 902,
-        [40] = 903,
-        [45] = 904,
+        [GameEvent.Kites] = 901,
+        [GameEvent.Drums] = 902,
+        [GameEvent.Season] = 903,
+        [GameEvent.Season2] = 904,
     }.ToFrozenDictionary();
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
-    {
-        var wish = r.Number(0, Open, Clean);
-        var gift = r.Number(1, 0, Places - 1);
-        var buyer = r.Buyer();
-        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
-            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
-        switch (wish)
-        {
-            // One deed can ask for it twice. The pedlar comes again.
-            case Open when buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer)): break;
-            case Open:
-                if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
-                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
-                break;
-            case Buy:
-                Check(buyer, offer);
-                if (offer.PayType == 0 && offer.Price > 0)
-                {
-                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
-                    break;
-                }
-
-                r.Pay(offer.Cost.Costs());
-                Give(r, offer);
-                break;
-            // What is still open, or opens once only, cannot be had anew.
-            case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
-                Forget(r, buyer, offer);
-                break;
-            default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
-        }
-    });
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, Deal);
 
     public static Buyer Buyer(this Request r) => BuyerOf(r.Server, r.Player);
 
@@ -95,8 +71,8 @@ internal static class Offers
 
     public static void Begin(EventRun run)
     {
-        if (byEvent.TryGetValue(run.Event, out var types))
-            Begin(offer => types.Contains(offer.ShowType),
+        if (kinds.TryGetValue(run.Event, out var kind))
+            Begin(offer => offer.ShowType == kind,
                 _ => Calendar.Closing(run.Server.Rules.EventCalendar.GetBeanById(run.Event)!, run.Player, run.Opened));
         if (cards.TryGetValue(run.Event, out var card))
             Begin(offer => offer.ID == card, offer => EndOf(offer, run.Server.Now));
@@ -129,9 +105,44 @@ internal static class Offers
     public static void RestockPedlar(Request r)
     {
         var buyer = r.Buyer();
-        foreach (var offer in OfKind(r.Server,
-            r.Player, offer => offer.ShowType == AfterDefeats && buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer)))
-            Forget(r, buyer, offer);
+        foreach (var offer in OfKind(r.Server, r.Player, static offer => offer.ShowType == AfterDefeats))
+            if (buyer.RecordOf(offer).BuyCount > 0 && !buyer.IsActive(offer))
+                Forget(r, buyer, offer);
+    }
+
+    private static void Deal(Request r)
+    {
+        var wish = r.Number(0, Open, Clean);
+        var gift = r.Number(1, 0, Places - 1);
+        var buyer = r.Buyer();
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == gift)
+            ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {gift}");
+        switch (wish)
+        {
+            // One deed can ask for it twice. The pedlar comes again.
+            case Open when buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer)): break;
+            case Open:
+                if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
+                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
+                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+                break;
+            case Buy:
+                Check(buyer, offer);
+                if (offer.PayType == 0 && offer.Price > 0)
+                {
+                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
+                    break;
+                }
+
+                r.Pay(offer.Cost.Costs());
+                Give(r, offer);
+                break;
+            // What is still open, or opens once only, cannot be had anew.
+            case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
+                Forget(r, buyer, offer);
+                break;
+            default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
+        }
     }
 
     private static void Forget(Request r, Buyer buyer, PreciseGift offer)

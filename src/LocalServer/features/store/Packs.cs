@@ -11,60 +11,37 @@ internal static class Packs
     private const byte ForLeaves = 0, ForDiamonds = 1;
     private const int Once = 4; // a count that only a new run of its event clears
 
-    private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int>
+    /// <summary>The constant that lists the packs of an event.</summary>
+    private static readonly FrozenDictionary<int, int> lists = new Dictionary<int, int>
     {
-        [23] = 9050,
-        [54] = 10042,
-        [41] = 10083,
-        [46] = 10083,
+        [GameEvent.KitePacks] = 9050,
+        [GameEvent.DrumPacks] = 10042,
+        [GameEvent.SeasonEve] = 10083,
+        [GameEvent.SeasonEve2] = 10083,
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_PAY_GIFT_CHECK, r =>
-        {
-            var renewal = r.Number(0, 0, 4);
-            var gift = r.Number(1, 0, 99);
-            var isForVideo = r.Flag(2);
-            var pack = OnSale(r, renewal, gift);
-            if (isForVideo && (pack.ResetType != r.Server.Constant(Tuning.DoubledCount)
-                || pack.GiftID != r.Server.Constant(Tuning.DoubledPack)))
-                throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
-            if (pack.PayType == ForLeaves && pack.Price > 0)
-            {
-                r.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, r.Raw(3));
-                return;
-            }
-
-            if (isForVideo)
-                r.SpendVideo(VideoFor.DoubledPack);
-            r.Pay(pack.Costs.Costs());
-            Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
-        });
-        on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, r =>
-        {
-            var renewal = r.Number(0, 0, 4);
-            var gift = r.Number(1, 0, 99);
-            var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
-            if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
-                throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
-            Renew(r, pack);
-        });
+        on.Command(Ask.CMD_PAY_GIFT_CHECK, Buy);
+        on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, RenewEdition);
     }
 
-    public static StallOrder Order(Request r, long renewal, long gift, long choice) =>
-        OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99)) is { PayType: ForLeaves } pack
-            ? new((int)pack.Price, pack.OtherReward, buyer =>
-            {
-                buyer.Answer(CMD_CHARGE_PAYING, 1);
-                Give(buyer, pack, choice);
-            })
-            : throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+    public static StallOrder Order(Request r, long renewal, long gift, long choice)
+    {
+        var pack = OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99));
+        if (pack.PayType != ForLeaves)
+            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+        return new((int)pack.Price, pack.OtherReward, buyer =>
+        {
+            buyer.Answer(CMD_CHARGE_PAYING, 1);
+            Give(buyer, pack, choice);
+        });
+    }
 
     /// <summary>The packs of a festival or of the eve can be bought anew in each of its runs.</summary>
     public static void Begin(EventRun run)
     {
-        if (!chains.TryGetValue(run.Event, out var constant))
+        if (!lists.TryGetValue(run.Event, out var constant))
             return;
         var counts = run.Player.Run.PayGiftData.GiftTypeList[Once];
         foreach (var pack in run.Server.Rules.Config_config.GetValueList(constant)
@@ -75,6 +52,40 @@ internal static class Packs
         }
     }
 
+    /// <summary>Sells a pack for diamonds. One for leaves is ordered at the stall, once it is known that it can be had.</summary>
+    private static void Buy(Request r)
+    {
+        var renewal = r.Number(0, 0, 4);
+        var gift = r.Number(1, 0, 99);
+        var isForVideo = r.Flag(2);
+        var pack = OnSale(r, renewal, gift);
+        var canDouble = pack.ResetType == r.Server.Constant(Tuning.DoubledCount)
+            && pack.GiftID == r.Server.Constant(Tuning.DoubledPack);
+        if (isForVideo && !canDouble)
+            throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
+        if (pack.PayType == ForLeaves && pack.Price > 0)
+        {
+            r.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, r.Raw(3));
+            return;
+        }
+
+        if (isForVideo)
+            r.SpendVideo(VideoFor.DoubledPack);
+        r.Pay(pack.Costs.Costs());
+        Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
+    }
+
+    private static void RenewEdition(Request r)
+    {
+        var renewal = r.Number(0, 0, 4);
+        var gift = r.Number(1, 0, 99);
+        var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
+            throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
+        Renew(r, pack);
+    }
+
+    /// <summary>A pack that the player can buy now; refuses any other.</summary>
     private static PayGift OnSale(Request r, int renewal, int gift)
     {
         var buyer = r.Buyer();
@@ -82,7 +93,9 @@ internal static class Packs
             || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
             || pack.PayType is not (ForLeaves or ForDiamonds))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
-        return buyer.IsSoldOut(pack) ? throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times") : pack;
+        if (buyer.IsSoldOut(pack))
+            throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
+        return pack;
     }
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)

@@ -14,105 +14,130 @@ internal static class Payments
 
     public static void Count(Request r, int leaves, int cubes)
     {
+        if (leaves > 0)
+            CountLeaves(r, leaves);
+        if (cubes > 0)
+            CountCubes(r, cubes);
+    }
+
+    private static void CountLeaves(Request r, int leaves)
+    {
         var vip = r.Player.Vip;
         var events = r.Player.Events;
-        if (leaves > 0)
+        var rules = r.Server.Rules;
+        Letters.SendPaidGift(r);
+        if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
         {
-            Letters.SendPaidGift(r);
-            if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
-                r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime = r.Server.Now);
-            r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum += (uint)leaves);
-            Total(events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2), vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
-            Total(events.IsOpen(GameEvent.Lanterns), vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
-            if (events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2))
-                Light(vip.MoneyData, leaves, CMD_ACC_MONEY_DATA_SMALL_FLAG, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG);
-            if (events.IsOpen(GameEvent.TorchDays))
-                LightCounted(vip.MoneyData3, leaves);
-            if (events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2) || events.IsOpen(GameEvent.TorchDays))
-            {
-                // One result tells it for both kinds of torches.
-                vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum);
-                r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(vip.MoneyData.DayMoneyNum * Unit));
-            }
-
-            if (events.IsOpen(GameEvent.PicnicBasket))
-                Day(r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
-                    ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
-                    CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
-            if (events.IsOpen(GameEvent.Basket))
-                Day(r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag,
-                    ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
-                    CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
-            if (events.IsOpen(GameEvent.Basket2))
-                Day(r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag,
-                    ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
-                    CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
+            vip.FirstCharge.FirstChargeTime = r.Server.Now;
+            r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime);
         }
 
-        if (cubes <= 0)
+        vip.TotalMoneyNum += (uint)leaves;
+        r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
+        if (events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2))
+            AddUp(r, vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
+        if (events.IsOpen(GameEvent.Lanterns))
+            AddUp(r, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
+        LightTorches(r, leaves);
+        if (events.IsOpen(GameEvent.PicnicBasket))
+            FillBasket(r, leaves, rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
+                ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,
+                CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
+        if (events.IsOpen(GameEvent.Basket))
+            FillBasket(r, leaves, rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag,
+                ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime,
+                CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
+        if (events.IsOpen(GameEvent.Basket2))
+            FillBasket(r, leaves, rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag,
+                ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime,
+                CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
+    }
+
+    /// <summary>The path of torches, and the one that comes in rounds.</summary>
+    private static void LightTorches(Request r, int leaves)
+    {
+        var path = r.Player.Vip.MoneyData;
+        var rounds = r.Player.Vip.MoneyData3;
+        var events = r.Player.Events;
+        var hasPath = events.IsOpen(GameEvent.Torches) || events.IsOpen(GameEvent.Torches2);
+        var hasRounds = events.IsOpen(GameEvent.TorchDays);
+        if (hasPath)
+            LightTorch(r, leaves, r.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag,
+                ref path.DayMoneyNum, ref path.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG);
+        if (hasRounds)
+            LightTorch(r, leaves, r.Server.Rules.ContAccMoneySmall3, rounds.AccFlag, rounds.AccBigRewardFlag,
+                ref rounds.DayMoneyNum, ref rounds.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG3, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
+        if (!hasPath && !hasRounds)
             return;
-        Total(events.IsOpen(GameEvent.Glow), vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
-        Total(events.IsOpen(GameEvent.GlowOfTheDay), vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
+        // One result tells it for both.
+        var paidToday = Math.Max(path.DayMoneyNum, rounds.DayMoneyNum);
+        path.DayMoneyNum = paidToday;
+        rounds.DayMoneyNum = paidToday;
+        r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(paidToday * Unit));
+    }
+
+    private static void CountCubes(Request r, int cubes)
+    {
+        var vip = r.Player.Vip;
+        var events = r.Player.Events;
+        if (events.IsOpen(GameEvent.Glow))
+            AddUp(r, vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
+        if (events.IsOpen(GameEvent.GlowOfTheDay))
+            AddUp(r, vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
         if (!events.IsOpen(GameEvent.GlowTorches) && !events.IsOpen(GameEvent.GlowTorches2))
             return;
-        Light(vip.MoneyDataEnergy, cubes, CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY);
-        r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(vip.MoneyDataEnergy.DayMoneyNum * Unit));
+        var path = vip.MoneyDataEnergy;
+        LightTorch(r, cubes, r.Server.Rules.ContAccMoneySmall, path.AccFlag, path.AccBigRewardFlag, ref path.DayMoneyNum,
+            ref path.DayMoneyTime, CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY);
+        r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(path.DayMoneyNum * Unit));
+    }
 
-        void Total(bool isOpen, FestivalAccMoney money, int amount, Told result)
+    private static void AddUp(Request r, FestivalAccMoney money, int amount, Told result)
+    {
+        money.AccMoneyNum += amount;
+        r.Answer(result, (long)(money.AccMoneyNum * Unit));
+    }
+
+    /// <summary>Any payment lights the next torch, one a day, whatever day it is. Its great gift waits for the aim.</summary>
+    private static void LightTorch(Request r, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
+        CustomBitArray great, ref float paid, ref int litOn, Told litTold, Told greatTold)
+    {
+        paid += amount;
+        var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+        var torch = 1;
+        while (lit[torch])
+            torch++;
+        if (litOn == today)
+            torch--;
+        if (rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == torch) is not { } goal)
+            return;
+        if (litOn != today)
         {
-            if (isOpen)
-                r.Answer(result, (long)((money.AccMoneyNum += amount) * Unit));
+            lit[torch] = true;
+            litOn = today;
+            r.Answer(litTold, torch, today);
         }
 
-        void Light(NewAccMoneyData days, int amount, Told small, Told great) =>
-            Torch(r.Server.Rules.ContAccMoneySmall, days.AccFlag, days.AccBigRewardFlag,
-                ref days.DayMoneyNum, ref days.DayMoneyTime, amount, small, great);
+        if (great[torch] || paid < goal.AccMoneyNum)
+            return;
+        great[torch] = true;
+        r.Answer(greatTold, torch);
+    }
 
-        void LightCounted(NewAccMoneyData2 days, int amount) =>
-            Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag,
-                ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3,
-                CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
-
-        // Any payment lights the next one, one a day, whatever day it is. Its great gift waits for the aim.
-        void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great,
-            ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)
-        {
-            paid += amount;
-            var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
-            var torch = 1;
-            while (lit[torch])
-                torch++;
-            if (litOn == today)
-                torch--;
-            if (rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == torch) is not { } goal)
-                return;
-            if (litOn != today)
-            {
-                lit[torch] = true;
-                litOn = today;
-                r.Answer(smallTold, torch, today);
-            }
-
-            if (great[torch] || paid < goal.AccMoneyNum)
-                return;
-            great[torch] = true;
-            r.Answer(greatTold, torch);
-        }
-
-        // Enough on one day fills the next basket, whatever day it is.
-        void Day(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
-            ref float paid, ref int filledOn, Told amountTold, Told filledTold)
-        {
-            r.Answer(amountTold, (long)(paid += leaves));
-            var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
-            var basket = 1;
-            while (filled[basket])
-                basket++;
-            if (filledOn == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
-                return;
-            filled[basket] = true;
-            filledOn = today;
-            r.Answer(filledTold, basket, today);
-        }
+    /// <summary>Enough on one day fills the next basket, whatever day it is.</summary>
+    private static void FillBasket(Request r, int leaves, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray filled,
+        ref float paid, ref int filledOn, Told amountTold, Told filledTold)
+    {
+        paid += leaves;
+        r.Answer(amountTold, (long)paid);
+        var today = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+        var basket = 1;
+        while (filled[basket])
+            basket++;
+        if (filledOn == today || rows.GetAllBeans().Find(row => row.Day == basket) is not { } goal || paid < goal.AccMoneyCount)
+            return;
+        filled[basket] = true;
+        filledOn = today;
+        r.Answer(filledTold, basket, today);
     }
 }

@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.NetPacket;
+using Game.Save;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
@@ -11,18 +12,23 @@ namespace LocalServer;
 internal static class Stall
 {
     private const byte Service = 250;
+
+    /// <summary>What the client asks for: the price of an order, the order itself, or gold.</summary>
     private const byte Price = 1, Pay = 2, Gold = 3;
+
     private const int Offer = 0, Pack = 1, Outfit = 2; // kinds of orders
 
-    public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, (r, wish) =>
+    public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, Serve);
+
+    private static void Serve(Request r, PDNpcService wish)
     {
-        if (wish.ServiceType == Game.Save.LocalSave.FeatService)
+        if (wish.ServiceType == LocalSave.FeatService)
         {
             Feats.Claim(r, wish);
             return;
         }
 
-        if (wish.ServiceType == Game.Save.HarvestRules.Service)
+        if (wish.ServiceType == HarvestRules.Service)
         {
             Harvest.Empty(r);
             return;
@@ -46,7 +52,7 @@ internal static class Stall
             });
         else
             Sell(r, order, wish.CmdStrArg.GetString());
-    });
+    }
 
     private static StallOrder Find(Request r, PDNpcService wish)
     {
@@ -67,8 +73,8 @@ internal static class Stall
     /// <param name="gold">What the player is short of; 0 for the small offer.</param>
     private static void SellGold(Request r, long gold)
     {
-        var rates = new Game.Save.GoldRates(r.Server.Rules, r.Player.Run);
-        var (amount, price) = gold == 0 ? (rates.SmallGold, Game.Save.GoldRates.SmallPrice) : (gold, rates.GetNeedDiamond(gold));
+        var rates = new GoldRates(r.Server.Rules, r.Player.Run);
+        var (amount, price) = gold == 0 ? (rates.SmallGold, GoldRates.SmallPrice) : (gold, rates.GetNeedDiamond(gold));
         if (amount is < 1 or > int.MaxValue || price is < 1 or > int.MaxValue)
             throw new Refusal(RefusalCode.Argument, $"nobody sells {gold} gold");
         r.Pay(Currency.Diamonds, (int)price);

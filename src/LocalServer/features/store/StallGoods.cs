@@ -8,9 +8,16 @@ namespace LocalServer;
 /// <summary>What the stall always sells: diamonds, cards, passes and the two funds.</summary>
 internal static class StallGoods
 {
-    private const int ForLeaves = 2, ShopOrder = 0;
-    private const int Diamonds = 1, WeekCard = 2, MonthCard = 3, SmallCard = 13, ChoiceCard = 11;
-    private const int Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
+    /// <summary>The shop whose goods are sold for leaves.</summary>
+    public const int ForLeaves = 2;
+
+    private const int ShopOrder = 0;
+
+    /// <summary>The kinds of products that are cards.</summary>
+    public const int WeekCard = 2, MonthCard = 3, SmallCard = 13, ChoiceCard = 11;
+
+    /// <summary>The kinds of products that are no cards.</summary>
+    private const int Diamonds = 1, Pass = 4, Blossom = 5, Trail = 6, HighTrail = 7, Baking = 8, Seed = 9, Thanks = 10, Pearls = 12;
 
     public static StallOrder Order(Request r, long product)
     {
@@ -24,10 +31,11 @@ internal static class StallGoods
             buyer.Answer(CMD_CHARGE_PAYING, ShopOrder, row.ID);
             give();
             // The bonus of a first purchase flies on the screen as long as its bit is clear.
-            if (row.Position is >= 0 and var bit && !buyer.Player.Vip.ChargedFlag[bit])
+            var charged = buyer.Player.Vip.ChargedFlag;
+            if (row.Position >= 0 && !charged[row.Position])
             {
-                buyer.Player.Vip.ChargedFlag[bit] = true;
-                buyer.Session.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(buyer.Player.Vip.ChargedFlag));
+                charged[row.Position] = true;
+                buyer.Session.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(charged));
             }
 
             buyer.Count(Deed.StallBargain);
@@ -45,51 +53,58 @@ internal static class StallGoods
         session?.Result(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.StallIsReset, 1, 0);
     }
 
-    /// <summary>Null for what the player has, or what belongs to an event that is closed.</summary>
+    /// <summary>Hands a product out. Null for what the player has, or what belongs to an event that is closed.</summary>
     private static Action? GiverOf(Request r, Shop_Shop row)
     {
         var vip = r.Player.Vip;
+        var events = r.Player.Events;
+        var welfare = r.Player.Welfare;
         var now = (int)r.Server.Now;
         return row.ProductType switch
         {
-            Diamonds => () =>
-            {
-                r.Earn(row.ProductId, row.ProductNum);
-                if (!vip.ChargedFlag[row.Position])
-                    r.Give(row.FirstReward.Rewards());
-            },
-            WeekCard or MonthCard or SmallCard or ChoiceCard =>
-                Card(r, row, row.ProductType switch
-                {
-                    WeekCard => PaidCard.Week,
-                    MonthCard => PaidCard.Diamond,
-                    SmallCard => PaidCard.Little,
-                    _ => PaidCard.FirstOwn + row.SubProductType,
-                }),
+            Diamonds => () => GiveDiamonds(r, row),
+            WeekCard => Card(r, row, PaidCard.Week),
+            MonthCard => Card(r, row, PaidCard.Diamond),
+            SmallCard => Card(r, row, PaidCard.Little),
+            ChoiceCard => Card(r, row, PaidCard.FirstOwn + row.SubProductType),
             Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => () =>
             {
-                vip.Passport.BuyTime = now;
                 vip.Passport.BuyCount++;
-                r.Answer(CMD_CHARGE_PASSPORT, now);
+                Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
             },
-            Blossom or Trail when r.Player.Events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_SMALL_FESTIVAL_PASSPORT, vip.SmallFestPassport.BuyTime = now),
-            HighTrail when r.Player.Events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_PASSPORT2, vip.Passport2.BuyTime = now),
-            Baking when r.Player.Events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_PASSPORT_FINE_FOOD, vip.PassportFineFood.BuyTime = now),
-            Seed when r.Player.Welfare.Fund.BuyTime < 1 => () => r.Answer(CMD_CHARGE_FUND_BUY, r.Player.Welfare.Fund.BuyTime = now),
-            Thanks when r.Player.Welfare.Feedback.BuyTime < 1 =>
-                () => r.Answer(CMD_CHARGE_FEEDBACK_BUY, r.Player.Welfare.Feedback.BuyTime = now),
-            Pearls when Pearl(r, row) => () =>
-            {
-                var pearls = r.Player.Run.CollectPearl;
-                pearls.BuyPeralIndex = pearls.PearlIndex++;
-                r.Give(row.FirstReward.Rewards());
-                r.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
-            },
+            Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
+                () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
+            HighTrail when events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
+                () => Begin(ref vip.Passport2.BuyTime, CMD_CHARGE_PASSPORT2),
+            Baking when events.IsOpen(GameEvent.BakeOff) && vip.PassportFineFood.BuyTime < 1 =>
+                () => Begin(ref vip.PassportFineFood.BuyTime, CMD_CHARGE_PASSPORT_FINE_FOOD),
+            Seed when welfare.Fund.BuyTime < 1 => () => Begin(ref welfare.Fund.BuyTime, CMD_CHARGE_FUND_BUY),
+            Thanks when welfare.Feedback.BuyTime < 1 => () => Begin(ref welfare.Feedback.BuyTime, CMD_CHARGE_FEEDBACK_BUY),
+            Pearls when IsNextPearlBox(r, row) => () => GivePearlBox(r, row),
             _ => null,
         };
+
+        void Begin(ref int buyTime, PDWorldClientToClientSC.CMD_DEFINE answer)
+        {
+            buyTime = now;
+            r.Answer(answer, now);
+        }
+    }
+
+    private static void GiveDiamonds(Request r, Shop_Shop row)
+    {
+        r.Earn(row.ProductId, row.ProductNum);
+        if (!r.Player.Vip.ChargedFlag[row.Position])
+            r.Give(row.FirstReward.Rewards());
+    }
+
+    private static void GivePearlBox(Request r, Shop_Shop row)
+    {
+        var pearls = r.Player.Run.CollectPearl;
+        pearls.BuyPeralIndex = pearls.PearlIndex;
+        pearls.PearlIndex++;
+        r.Give(row.FirstReward.Rewards());
+        r.Answer(CMD_CHARGE_COLLECT_PEARL_BUY, 0, pearls.PearlIndex, pearls.BuyPeralIndex);
     }
 
     private static Action? Card(Request r, Shop_Shop row, int kind)
@@ -111,9 +126,13 @@ internal static class StallGoods
         };
     }
 
-    /// <summary>One box after the other, each once its pearls are found.</summary>
-    private static bool Pearl(Request r, Shop_Shop row) => row.SubProductType == r.Player.Run.CollectPearl.PearlIndex
-        && r.Server.Rules.CollectPearl.GetBeanById(1) is { IsOpen: 1, ScoreRewardList: { } boxes }
-        && Array.Find(boxes, box => box.KeyInt == row.SubProductType) is { } need
-        && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(need.IntValue, 1);
+    /// <summary>Boxes of pearls are sold one after the other, each once its pearls are found.</summary>
+    private static bool IsNextPearlBox(Request r, Shop_Shop row)
+    {
+        if (row.SubProductType != r.Player.Run.CollectPearl.PearlIndex
+            || r.Server.Rules.CollectPearl.GetBeanById(1) is not { IsOpen: 1, ScoreRewardList: { } boxes })
+            return false;
+        var needed = Array.Find(boxes, box => box.KeyInt == row.SubProductType);
+        return needed is not null && r.Player.Purse.GetAmount(Currency.Pearls) >= Math.Max(needed.IntValue, 1);
+    }
 }

@@ -8,7 +8,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.On_ViewVideo_Canel_OnCall)]
 public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleReborn)
 {
-    /// <summary>Heights: of an offer with its gap, and of all that stands above and below them.</summary>
+    /// <summary>Heights: of an offer, of the gap below it, and of all that stands above and below the offers.</summary>
     private const float Row = 106, Gap = 14, Rest = 362;
 
     [View] private Label Text_Content = null!, Text_Count = null!, AdvFreeText = null!, AdvLeftTimeText = null!;
@@ -36,7 +36,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     {
         WindowUI.ShowCurrency(WindowID_Currency);
         SoundManager.Instance?.PlayUI(Sounds.Countdown);
-        // A tap that was meant for the battle does not give up.
+        // A tap that was meant for the battle must not give up.
         Button_Shadow.SetActive(true);
         mSequencePool.Get().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         Offer();
@@ -52,18 +52,28 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
     /// <summary>The window is as high as what it offers.</summary>
     private void Fit()
     {
-        var height = Row * new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf) - Gap;
+        var offers = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);
+        var height = Row * offers - Gap;
         Offers.Size = Offers.Size with { Y = height };
         Panel.Size = Panel.Size with { Y = Rest + height };
     }
 
-    protected override bool GiveUp() => base.GiveUp() && Report("NO", 0);
-
-    protected override bool GetUp(bool free) => base.GetUp(free) && Report("YES", (int)Price);
-
-    private static bool Report(string answer, int gems)
+    protected override bool GiveUp()
     {
-        SdkManager.send_event_revival(answer, Run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), gems);
+        if (!base.GiveUp())
+            return false;
+        Report("NO", 0);
         return true;
     }
+
+    protected override bool GetUp(bool free)
+    {
+        if (!base.GetUp(free))
+            return false;
+        Report("YES", (int)Price);
+        return true;
+    }
+
+    private static void Report(string answer, int gems) =>
+        SdkManager.send_event_revival(answer, Run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), gems);
 }

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>After a defeat the same way again is one touch away, and so is what would help on it.</summary>
+/// <summary>After a defeat the player can set off on the same chapter again at once, or first do what would help him there.</summary>
 public sealed partial class GameOverLevelCtrl
 {
     [View] private ButtonCtrl AgainBtn = null!;

@@ -15,10 +15,13 @@ public sealed partial class GameOverLevelCtrl
     [View] private ButtonCtrl RecordCloseBtn = null!;
 
     private readonly EffectLoader heroEffect = new(), recordEffect = new();
-    private int selfCurWearFashionID = -1, selfCurWearFashionCharIndex;
+    private int outfitID = -1, outfitBody;
 
-    private void TakeLooks(LocalSave.BattleInBase? run) =>
-        (selfCurWearFashionID, selfCurWearFashionCharIndex) = (run?.SelfCurWearFashionID ?? -1, run?.SelfCurWearFashionCharIndex ?? 0);
+    private void TakeLooks(LocalSave.BattleInBase? run)
+    {
+        outfitID = run?.SelfCurWearFashionID ?? -1;
+        outfitBody = run?.SelfCurWearFashionCharIndex ?? 0;
+    }
 
     private void ShowEnd()
     {
@@ -36,7 +39,7 @@ public sealed partial class GameOverLevelCtrl
         SoundManager.Instance?.PlayUI(Sounds.Record);
     }
 
-    /// <summary>It lies over the result: the back key closes it first.</summary>
+    /// <summary>The record lies over the result: the back key closes it first.</summary>
     private void ShowRecord(bool show)
     {
         NewRecordPanel.SetActive(show);
@@ -75,14 +78,14 @@ public sealed partial class GameOverLevelCtrl
         mHeroCtrl2.Show(false);
     }
 
-    /// <summary>The fashion of this run, which may have changed since; empty for the hero as he is.</summary>
+    /// <summary>The model of the outfit in this run, which may have changed since; empty for the hero as he is.</summary>
     private string GetWearClothID()
     {
-        if (Save.CustomData[PlayerSlot.Look] != 0 || selfCurWearFashionID == -1)
+        if (Save.CustomData[PlayerSlot.Look] != 0 || outfitID == -1)
             return Save.Wardrobe.ModelOf(false);
         var tables = Tables;
-        var form = selfCurWearFashionCharIndex == byte.MaxValue ? 0 : selfCurWearFashionCharIndex;
-        var hero = tables.Fashion_fashion.GetBeanById(selfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
+        var form = outfitBody == byte.MaxValue ? 0 : outfitBody;
+        var hero = tables.Fashion_fashion.GetBeanById(outfitID)?.CharID?.ElementAtOrDefault(form) ?? 0;
         return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";
     }
 }

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>How far the hero came, and how long it took.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int RealmPercent = 1007;
+    private const int RealmPercent = 1007; // a row of Config_config
 
     [View] private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!,
         UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
@@ -19,6 +19,7 @@ public sealed partial class GameOverLevelCtrl
     private bool newBest;
 
     private static STATION_TYPE Mode => Run.Station;
+    private int GuardWeek => guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID;
 
     /// <summary>Seconds of the best run through this chapter; 0 for none.</summary>
     private int Best
@@ -42,7 +43,6 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowResult()
     {
-        var isClocked = Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
         Text_Stage.Text = StageName();
         Text_Layer.Text = gostage.ToString();
         Text_ReachLevel.Transform.Parent!.SceneObject.SetActive(Activity is not { MaxLayer: 1 });
@@ -51,20 +51,28 @@ public sealed partial class GameOverLevelCtrl
         Rays.SetActive(IsWin);
         Wreath.SetActive(IsWin);
         Image_NewBest.SetActive(newBest);
-        NewRecordObj.SetActive(Activity is null && !isClocked && Save.ShowNewRecord);
-        UseTimeText.Text = Timed("本次冒险耗时：",
-            Activity is not null ? Run.GetGameTime() : isClocked ? endlessUseTime : Save.RunData.FirstDurationTime);
+        NewRecordObj.SetActive(Activity is null && !IsClocked && Save.ShowNewRecord);
+        UseTimeText.Text = Timed("本次冒险耗时：", UsedSeconds());
         RecoredTimeText.Text = Activity is null && Mode != STATION_TYPE.ELITE && Best > 0 ? Timed("最佳通关记录：", Best) : "";
         RecoredTimeText.SceneObject.SetActive(RecoredTimeText.Text.Length > 0);
         Text_Beat.Text = BeatText();
+    }
+
+    /// <summary>These modes are about time: the run has kept its own clock.</summary>
+    private static bool IsClocked => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
+
+    private int UsedSeconds()
+    {
+        if (Activity is not null)
+            return Run.GetGameTime();
+        return IsClocked ? endlessUseTime : Save.RunData.FirstDurationTime;
     }
 
     private string StageName() => Mode switch
     {
         _ when Activity is { IsChallenge: true } challenge => Text("Challenge_Title", challenge.ID - Stage_Level_activity.BeforeChallenges),
         _ when Activity is { Notes: { } name } => Text(name),
-        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 =>
-            Text($"保卫部落_{(guardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : guardTribeWeekID)}"),
+        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{GuardWeek}"),
         STATION_TYPE.IMMORTAL => Text("永生者游戏"),
         STATION_TYPE.FESTIVAL => Text("无尽挑战"),
         _ when gochapter < 1 => Text("狩猎训练"),
@@ -84,7 +92,7 @@ public sealed partial class GameOverLevelCtrl
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
 
-    /// <summary>How the run compares with those of others. Who has won needs no comparison.</summary>
+    /// <summary>How the run compares with those of others. A player who has won needs no comparison.</summary>
     private string BeatText()
     {
         if (Activity is not null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ClientLogic.Common.ConfigBase;
 using Game.Battle;
 
 namespace Screens.Battle;
@@ -6,7 +7,7 @@ namespace Screens.Battle;
 /// <summary>What the run has brought, and more of it for a video.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int Money = 1;
+    private const int Money = 1; // a type of rewards
 
     [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
     [View] private SceneObject AdvExtraParent = null!;
@@ -16,17 +17,23 @@ public sealed partial class GameOverLevelCtrl
     private List<LocalSave.RewardData> rewardDataList = [];
     private readonly List<SceneObject> rewards = [];
 
-    /// <summary>The offer, as long as videos are left today.</summary>
+    /// <summary>The video that brings more gold; null when none is left today.</summary>
     private static ViewVideo? Offer =>
         Save.Videos.LeftOf(VideoFor.RunGold).Left > 0 ? Tables.ViewVideo.GetBeanById(VideoFor.RunGold) : null;
 
     private LocalSave.RewardData? WonGold => rewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
     /// <summary>
-    /// What the pets brought in. They do so in chapters only: after a trail or a dare it is still what the run before had.
+    /// What the pets have dug up. They do so in chapters only: after an activity, these are still the findings of the run before.
     /// </summary>
-    private static (int Currency, int Count) DugUp =>
-        Activity is null && Save.base_lg is { baby_soul_key: >= 0 } last ? (last.baby_soul_key, last.baby_soul_money) : default;
+    private static (int Currency, int Count) DugUp
+    {
+        get
+        {
+            var found = Save.base_lg;
+            return Activity is null && found.baby_soul_key >= 0 ? (found.baby_soul_key, found.baby_soul_money) : default;
+        }
+    }
 
     private void TakeRewards(LocalSave.BattleInBase? run)
     {
@@ -38,13 +45,16 @@ public sealed partial class GameOverLevelCtrl
             AddSupplies();
     }
 
-    /// <summary>The supplies of the tribe's defence add to what is there.</summary>
+    /// <summary>Adds the supplies of the tribe's defence to what is there.</summary>
     private void AddSupplies()
     {
         var supplies = Tables.GuardTribeLogistics.GetBeanById(0);
-        foreach (var entry in (Save.IsCarnivalOpen(GameEvent.Defence)
-            ? supplies?.EndReward
-            : Save.IsCarnivalOpen(GameEvent.Defence2) ? supplies?.EndReward2 : null) ?? [])
+        DBCKeyValue[]? gains = null;
+        if (Save.IsCarnivalOpen(GameEvent.Defence))
+            gains = supplies?.EndReward;
+        else if (Save.IsCarnivalOpen(GameEvent.Defence2))
+            gains = supplies?.EndReward2;
+        foreach (var entry in gains ?? [])
         {
             var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
             if (type < 0 || entry.IntArray is not [var id, var count, ..])
@@ -68,10 +78,10 @@ public sealed partial class GameOverLevelCtrl
     {
         ClearRewards();
         NoneTipsText.Text = rewardDataList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        var content = mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform;
         foreach (var reward in rewardDataList)
         {
-            if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform
-                ?? mScrollRect.Transform) is not { } cell)
+            if (UIResourceCreator.Instance.GetPropOneEquip(content) is not { } cell)
                 continue;
             rewards.Add(cell.SceneObject);
             if (reward.type == Money)
@@ -91,7 +101,8 @@ public sealed partial class GameOverLevelCtrl
         var offer = WonGold is { count: > 0 } ? Offer : null;
         AdvButton.SceneObject.SetActive(offer is not null);
         AdvExtraParent.SetActive(offer is not null);
-        AdvExtraText.Text = offer?.RewardValue is > 0 and var more ? Text("货币图标大小", $"+{more}%", Currency.Gold, 30) : "";
+        var percent = offer?.RewardValue ?? 0;
+        AdvExtraText.Text = percent > 0 ? Text("货币图标大小", $"+{percent}%", Currency.Gold, 30) : "";
     }
 
     private static void OnClickVideo()
@@ -102,7 +113,8 @@ public sealed partial class GameOverLevelCtrl
 
     private void OnVideo()
     {
-        if ((WonGold?.count ?? 0) / 2 is > 0 and var more)
+        var more = (WonGold?.count ?? 0) / 2;
+        if (more > 0)
             GainTips.Money(Currency.Gold, more, isGaming: true);
         Leave(HomeWay.Go);
     }

@@ -15,7 +15,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     [View] private Label Text_Get = null!, Text_Close = null!;
     [View] private SceneObject mEffectTranNew = null!;
     [View] private ButtonCtrl Button_Close = null!;
-    /// <summary>Hidden, until a script shows it: sharing is up to the host.</summary>
+    /// <summary>Hidden until a script shows it, since the platform does the sharing.</summary>
     [View] private ButtonCtrl Button_Facebook = null!;
 
     private readonly EffectLoader effect = new();
@@ -30,8 +30,14 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>The activity that was played; null after a chapter.</summary>
     private static Stage_Level_activity? Activity => Run.isEnterSourceMain() ? null : Run.ActiveData;
 
-    private bool IsWin =>
-        (Activity is null ? gostage >= Chapters.GetCurrentMaxLevel(gochapter) : Run.Win) && GameLogic.Self?.GetIsDead() != true;
+    private bool IsWin
+    {
+        get
+        {
+            var hasReachedEnd = Activity is null ? gostage >= Chapters.GetCurrentMaxLevel(gochapter) : Run.Win;
+            return hasReachedEnd && GameLogic.Self?.GetIsDead() != true;
+        }
+    }
 
     public override void OnLanguageChange()
     {
@@ -113,7 +119,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         WindowUI.ShowWindow(WindowID_Currency);
     }
 
-    /// <summary>A new level is celebrated first.</summary>
+    /// <summary>Celebrates a new level before the player leaves.</summary>
     private static void Leave(Action exit)
     {
         if (Save.ShowUpLevel >= 1 && !Save.IsGuideNow && !WindowUI.IsWindowOpened(WindowID_GuideChat))
@@ -122,12 +128,13 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
             exit();
     }
 
-    /// <summary>What counts for the player's own best, which the result then shows.</summary>
+    /// <summary>Keeps the player's own best, which the result then shows.</summary>
     private void UpdateBest()
     {
         var stage = Save.mStage;
         var isElite = Mode == STATION_TYPE.ELITE;
-        // The rooms that were won have said so. The step after it counts those of all chapters, and finds a best in nearly every run.
+        // The rooms that were won have noted a new best. UpdateMaxLevel counts the rooms of all chapters, and would find one in nearly
+        // every run.
         newBest = stage.bNewBestLevel;
         if (isElite || Mode == STATION_TYPE.NORMAL)
             stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);

@@ -11,7 +11,7 @@ namespace Screens.Battle;
 /// <summary>The way out of a battle: behind a curtain the home screen opens, and everything of the battle closes.</summary>
 internal static class HomeWay
 {
-    /// <summary>What the player set off from, opened once he is home; null for the home screen itself.</summary>
+    /// <summary>Opens the page from which the player set off, once he is home; null for the home screen itself.</summary>
     private static Action? Start
     {
         get
@@ -38,10 +38,10 @@ internal static class HomeWay
         }
     }
 
-    /// <summary>Home, and on to the page from which the player set off.</summary>
+    /// <summary>Goes home, and on to the page from which the player set off.</summary>
     public static void Go() => GoOn(Start);
 
-    /// <summary>Home, and off again at once: for the same feat, if it was one.</summary>
+    /// <summary>Goes home, and off again at once: for the same feat, if it was one.</summary>
     public static void GoAgain()
     {
         var feat = GameLogic.Hold.BattleData.ActiveID;
@@ -51,18 +51,30 @@ internal static class HomeWay
             : static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
     }
 
-    /// <summary>Home, and from there on.</summary>
+    /// <summary>Goes home, and then takes a step from there.</summary>
     public static void GoOn(Action? next) => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), next);
 
     /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
-    public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
+    public static void Ask()
     {
-        if (Save.Resumption.IsInLastWeek)
-            WindowUI.ShowWindow(WindowID_PopWindow2,
-                new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = ReturnHome }));
-        else
-            ReturnHome();
-    });
+        WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), GiveUp);
+
+        static void GiveUp()
+        {
+            if (!Save.Resumption.IsInLastWeek)
+            {
+                ReturnHome();
+                return;
+            }
+
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
+            {
+                title = Text("UICommon_Tip"),
+                DescStr = Text("赛季进度重置提示"),
+                OnClickCall = ReturnHome,
+            }));
+        }
+    }
 
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void ReturnHome()
@@ -90,7 +102,7 @@ internal static class HomeWay
     public static void Tell(int week, int chapter, int layer, int result, int best) =>
         Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, Save.IsHeroMode(), week, chapter, layer, result, best);
 
-    /// <summary>Who is shown something in the village stays there.</summary>
+    /// <summary>A player who is being shown something in the village stays there.</summary>
     private static void GoToIslands()
     {
         if (!Save.IsGuideNow && !LocalSave.IsGuideTalking)

@@ -3,12 +3,12 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Two seconds that say how a defence or a season's task ended.</summary>
+/// <summary>Says for two seconds how a defence or a season's task ended.</summary>
 [Window(WindowID.WindowID_ResultUI, "gameoverui/ResultUIPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class ResultUICtrl : MediatorCtrlBase
 {
     private const int Won = 10008317, Lost = 10008318, HuntWithEnd = 2;
-    private const float ShowTime = 2;
+    private const float ShowSeconds = 2;
 
     [View] private Transform SuccesssTrans = null!, FaildTrans = null!;
     [View] private Label SuccessText = null!, FaildText = null!, FaildDesText = null!;
@@ -16,9 +16,12 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private ResultProxy.Transfer transfer = new();
 
-    public override void OnLanguageChange() =>
-        (SuccessText.Text, FaildText.Text,
-            FaildDesText.Text) = (Text("胜利"), Text("失败"), transfer.mDes is { Length: > 0 } words ? Text(words) : "");
+    public override void OnLanguageChange()
+    {
+        SuccessText.Text = Text("胜利");
+        FaildText.Text = Text("失败");
+        FaildDesText.Text = transfer.mDes is { Length: > 0 } reason ? Text(reason) : "";
+    }
 
     protected override void OnOpen()
     {
@@ -31,7 +34,7 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
             Win();
         else
             Lose();
-        mSequencePool.After(ShowTime, () =>
+        mSequencePool.After(ShowSeconds, () =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_ResultUI);
             if (isWon)
@@ -52,11 +55,11 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
         if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != HuntWithEnd)
             return;
-        // Nobody can go on with it; what it has brought stays for the result.
+        // The run cannot be taken up again; what it has brought stays for the result.
         Save.BattleIn?.SetHaveBattle(false);
         GameLogic.Release.Mode.RoomGenerate?.SendGameEnd(false);
         // A season's task has a window of its own for the end.
         if (!transfer.bSeason)
-            GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(ShowTime);
+            GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(ShowSeconds);
     }
 }

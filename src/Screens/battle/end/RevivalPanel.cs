@@ -8,16 +8,14 @@ namespace Screens.Battle;
 [Listens(NotifyConst.BattleReborn_Reborn_OnCall, NotifyConst.PUB_UI_UPDATE_CURRENCY)]
 public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
 {
-    private const int VideosOpen = 9020;
+    private const int VideosOpen = 9020; // a row of Config_config
+    [View] protected ButtonCtrl ItemReBornBtn = null!, GoldReBornBtn = null!;
+    [View] protected Label GoldReBornNum = null!;
 
     [View] private Label ItemReBornNum = null!, ItemReBornTipsText = null!, SkipTipsText = null!;
     [View] private Image ItemReBornImg = null!;
 
     private bool isSettled;
-
-    [View] protected ButtonCtrl ItemReBornBtn = null!, GoldReBornBtn = null!;
-
-    [View] protected Label GoldReBornNum = null!;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
@@ -34,10 +32,16 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         && Potions >= Config(Tuning.PotionsForOne) && Config(Tuning.PotionsForOne) > 0;
 
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
-    private static int Videos =>
-        Config(VideosOpen) > 0 && Save.SeasonRuns.HasVideoRevival
-            && (Save.BattleIn?.reborn_ui_count ?? 0) == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
-            ? Save.Videos.LeftOf(VideoFor.Revival).Left : 0;
+    private static int Videos
+    {
+        get
+        {
+            if (Config(VideosOpen) <= 0 || !Save.SeasonRuns.HasVideoRevival)
+                return 0;
+            var isFirstTime = (Save.BattleIn?.reborn_ui_count ?? 0) == 0;
+            return isFirstTime && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss ? Save.Videos.LeftOf(VideoFor.Revival).Left : 0;
+        }
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -83,21 +87,21 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
     {
         VideoButton.SceneObject.SetActive(videos > 0);
         var label = Text("rebornui_count");
-        Counts.Revivals.Text = revivals <= 0
-            ? ""
-            : LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
+        var line = LanguageManager.Instance.IsNeedRightToLeft ? $"{revivals}:{label}" : $"{label}: {revivals}";
+        Counts.Revivals.Text = revivals > 0 ? line : "";
         Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.Videos.SkipText() : "";
     }
 
-    /// <summary>The last moment before the server is asked.</summary>
+    /// <summary>Runs before the server is asked to bring the hero back.</summary>
     /// <returns>False when the player has to do something else first.</returns>
     protected virtual bool Prepare() => true;
 
     protected virtual void ShowPrice()
     {
         var price = Text("需求货币数量", Currency.Diamonds, Price);
-        GoldReBornNum.Text = Price < 1 ? Text("免费") : Save.Purse.Diamonds() < Price ? $"<color=#FF0000>{price}</color>" : price;
+        var colored = Save.Purse.Diamonds() < Price ? $"<color=#FF0000>{price}</color>" : price;
+        GoldReBornNum.Text = Price < 1 ? Text("免费") : colored;
     }
 
     protected virtual void Pay()
@@ -110,7 +114,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
             Save.base_lg.Game_Relive(run.RoomID, run.TmxID);
     }
 
-    /// <summary>Whoever has paid a moment before gets up.</summary>
+    /// <summary>Gives up only when no answer of the server is on its way: a player who has just paid gets up.</summary>
     protected void AskToGiveUp() => Save.base_lg.IfSettled(() => GiveUp());
 
     /// <returns>False when it was settled before.</returns>
@@ -122,6 +126,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         return true;
     }
 
+    /// <returns>False when it was settled before.</returns>
     protected virtual bool GetUp(bool free)
     {
         if (isSettled)
@@ -133,6 +138,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         return true;
     }
 
+    /// <summary>Closes the window. Only the first answer counts.</summary>
     private bool Settle()
     {
         if (isSettled)

@@ -5,13 +5,13 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>Moves the cups. Another move ends the one before, and all go on while the battle is paused.</summary>
-/// <param name="owner">They end with it.</param>
+/// <param name="owner">The moves end with it.</param>
 public sealed class GameThreeActionCtrl(Component owner)
 {
-    private const int moveCount = 8, moveframe = 12, frame = 10;
-    private const float Speed = 50, yValue = 5;
+    private const int Exchanges = 8, ExchangeFrames = 12, LiftFrames = 10;
+    private const float LiftSpeed = 50, ExchangeSpeed = 5;
 
-    /// <summary>The die goes with this cup.</summary>
+    /// <summary>The index of the cup that hides the die.</summary>
     private const int Hiding = 1;
 
     private Routine? action;
@@ -32,7 +32,7 @@ public sealed class GameThreeActionCtrl(Component owner)
             yield return After(0.5f);
             yield return ActionDown(list);
             sieve.SceneObject.SetActive(false);
-            for (var i = 0; i < moveCount; i++)
+            for (var i = 0; i < Exchanges; i++)
                 yield return ActionRandomSieve(list, shadowlist, sieve);
             sieve.SceneObject.SetActive(true);
             Mask(false);
@@ -53,7 +53,7 @@ public sealed class GameThreeActionCtrl(Component owner)
         }
     }
 
-    /// <summary>Stops wherever it is.</summary>
+    /// <summary>Stops the cups wherever they are.</summary>
     public void Stop()
     {
         action?.Stop();
@@ -72,17 +72,17 @@ public sealed class GameThreeActionCtrl(Component owner)
         action = Routines.Run(steps, owner);
     }
 
-    /// <summary>Up they slow down, and down they fall.</summary>
-    private static IEnumerator ActionUp(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => 1 - (tick + 1f) / frame);
+    /// <summary>Rising cups slow down, and falling ones get faster.</summary>
+    private static IEnumerator ActionUp(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => 1 - (tick + 1f) / LiftFrames);
 
-    private static IEnumerator ActionDown(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => -(float)tick / frame);
+    private static IEnumerator ActionDown(IReadOnlyList<RectTransform> cups) => Lift(cups, static tick => -(float)tick / LiftFrames);
 
     private static IEnumerator Lift(IReadOnlyList<RectTransform> cups, Func<int, float> speed)
     {
-        for (var i = 0; i < frame; i++)
+        for (var i = 0; i < LiftFrames; i++)
         {
             foreach (var cup in cups)
-                cup.LocalPosition += new Vector3(0, speed(i) * Speed, 0);
+                cup.LocalPosition += new Vector3(0, speed(i) * LiftSpeed, 0);
             yield return null;
         }
     }
@@ -99,10 +99,10 @@ public sealed class GameThreeActionCtrl(Component owner)
         var from = list[first].LocalPosition.X;
         var to = list[second].LocalPosition.X;
         yield return null;
-        for (var i = 0; i < moveframe; i++)
+        for (var i = 0; i < ExchangeFrames; i++)
         {
-            var height = -yValue * (i < moveframe / 2 ? i : moveframe - 1 - i);
-            var distance = (i + 1) * (to - from) / moveframe;
+            var height = -ExchangeSpeed * (i < ExchangeFrames / 2 ? i : ExchangeFrames - 1 - i);
+            var distance = (i + 1) * (to - from) / ExchangeFrames;
             Place(first, from + distance, height);
             Place(second, to - distance, -height);
             yield return null;

@@ -5,16 +5,16 @@ namespace Screens.Battle;
 /// <summary>Three cups change places, and the player says which of them hides the die.</summary>
 public sealed partial class GameThreeUICtrl : Component
 {
-    private const float Pause = 0.6f;
+    private const float PauseSeconds = 0.6f;
 
     [View] private List<RectTransform> list = null!, shadowlist = null!;
     [View] private List<ButtonCtrl> buttonlist = null!;
     [View] private RectTransform sieve = null!;
     [View] private Label textcontentcount = null!;
 
-    private GameThreeActionCtrl ctrl = null!;
-    private Vector3[] listpos = [];
-    private Sequence? action1;
+    private GameThreeActionCtrl cups = null!;
+    private Vector3[] startPositions = [];
+    private Sequence? pause;
     private Action? callback;
     private int count;
 
@@ -25,49 +25,49 @@ public sealed partial class GameThreeUICtrl : Component
         UpdateCountUI();
     }
 
-    /// <summary>Called when no guess is left.</summary>
+    /// <summary>Sets what runs when no guess is left.</summary>
     public void SetEndCallback(Action? callback) => this.callback = callback;
 
     public void DoAllActions()
     {
         SetButtons(false);
-        action1?.Kill();
-        action1 = Tweens.New().RealTime().With(this).Wait(Pause).Call(DoAction);
+        pause?.Kill();
+        pause = Tweens.New().RealTime().With(this).Wait(PauseSeconds).Call(DoAction);
     }
 
-    /// <summary>Stops wherever it is.</summary>
+    /// <summary>Stops the cups wherever they are.</summary>
     public void RemoveAction()
     {
-        action1?.Kill();
-        ctrl.Stop();
+        pause?.Kill();
+        cups.Stop();
     }
 
     protected override void Awake()
     {
-        ctrl = new(this);
-        listpos = [.. list.Select(static cup => cup.LocalPosition)];
+        cups = new(this);
+        startPositions = [.. list.Select(static cup => cup.LocalPosition)];
         foreach (var (cup, button) in list.Zip(buttonlist))
             button.onClick = () => OnClick(cup);
         SetButtons(false);
     }
 
-    /// <summary>Each turn begins in the same way.</summary>
+    /// <summary>Puts the cups back where they began, and lets them change places.</summary>
     private void DoAction()
     {
         for (var i = 0; i < list.Count; i++)
         {
-            list[i].LocalPosition = listpos[i];
-            shadowlist[i].LocalPosition = shadowlist[i].LocalPosition with { X = listpos[i].X };
+            list[i].LocalPosition = startPositions[i];
+            shadowlist[i].LocalPosition = shadowlist[i].LocalPosition with { X = startPositions[i].X };
         }
 
         sieve.LocalPosition = default;
-        ctrl.DoAction(list, shadowlist, sieve, () => SetButtons(true));
+        cups.DoAction(list, shadowlist, sieve, () => SetButtons(true));
     }
 
     private void OnClick(RectTransform cup)
     {
         SetButtons(false);
-        ctrl.OnClickOne(cup, sieve, OnClickEnd);
+        cups.OnClickOne(cup, sieve, OnClickEnd);
     }
 
     private void OnClickEnd(bool won)
@@ -86,7 +86,7 @@ public sealed partial class GameThreeUICtrl : Component
         textcontentcount.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} : {words}" : $"{words} : {count}";
     }
 
-    /// <summary>Cups that can be chosen tremble.</summary>
+    /// <summary>Lets the player choose a cup or not. Cups that can be chosen tremble.</summary>
     private void SetButtons(bool value)
     {
         foreach (var button in buttonlist)

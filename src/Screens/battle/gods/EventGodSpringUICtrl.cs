@@ -10,7 +10,7 @@ namespace Screens.Battle;
 public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
 {
     private const int Arrival = 10008126, Opening = 10008008;
-    private const float OpeningTime = 0.3f;
+    private const float OpeningSeconds = 0.3f;
 
     [View] private Label Text_Title = null!, TextChoose = null!;
     [View] private ButtonCtrl Button_Close = null!;
@@ -23,7 +23,11 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
 
     private static EntityHero? Hero => GameLogic.Self;
 
-    public override void OnLanguageChange() => (Text_Title.Text, TextChoose.Text) = (Text("祝福泉水标题"), Text("最多购买3个"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("祝福泉水标题");
+        TextChoose.Text = Text("最多购买3个");
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -47,12 +51,12 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         if (Hero is not { } hero)
             return;
         if (hero.mGodSpringPrice.Count == 0)
-            Roll(hero);
+            DrawOffers(hero);
         veils.Keep(hero.mGodSpringPrice.Count);
         godTypeEffect.PlayUIEffect(Arrival, mGodTypeTran.Transform);
         mpanelObj.SetActive(false);
         opening.PlayUIEffect(Opening, mEffectTran.Transform);
-        mSequencePool.Get().Wait(OpeningTime).Call(() => mpanelObj.SetActive(true));
+        mSequencePool.Get().Wait(OpeningSeconds).Call(() => mpanelObj.SetActive(true));
         cells.Show([.. hero.mGodSpringPrice.Index()], (cell, offer) =>
         {
             var (spring, price) = offer.Item;
@@ -72,7 +76,7 @@ public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
         GameLogic.Release.Game.JoyEnable(true);
     }
 
-    private void Roll(EntityHero hero)
+    private void DrawOffers(EntityHero hero)
     {
         var run = Save.RunData;
         foreach (var (spring, price) in Tables.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))

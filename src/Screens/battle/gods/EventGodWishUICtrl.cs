@@ -9,8 +9,8 @@ namespace Screens.Battle;
 [Listens(NotifyConst.God_Wish_Buy_OnCall, NotifyConst.BattleRefreshOblationGodWish_OnCall)]
 public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
 {
-    private const int maxNum = 3, Opening = 10008040;
-    private const float BetweenClicks = 0.5f;
+    private const int Wishes = 3, Opening = 10008040;
+    private const float SecondsBetweenClicks = 0.5f;
 
     [View] private SceneObject shadowImg = null!, itemParent = null!, window = null!;
     [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!;
@@ -21,18 +21,24 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     private readonly Veils veils = new();
     private CopiedCells<GodWishItemctrl> cells = null!;
     private TryCreateEventsProxy.Transfer? transfer;
-    private bool isCanClick;
+    private bool canClick;
 
-    public override void OnLanguageChange() =>
-        (Text_Title.Text, Text_Content.Text, DescText.Text) = (Text("神的祝福标题"), Text("神的祝福描述"), Text("神的祝福提示"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("神的祝福标题");
+        Text_Content.Text = Text("神的祝福描述");
+        DescText.Text = Text("神的祝福提示");
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
         foreach (var cell in cells.Shown)
+        {
             if (notification.Name == NotifyConst.God_Wish_Buy_OnCall)
                 cell.UpdateInfo();
-            else if (notification is { Name: NotifyConst.BattleRefreshOblationGodWish_OnCall, Body: int wish } && cell.mGodWish.ID == wish)
+            else if (notification.Body is int paidWish && cell.mGodWish.ID == paidWish)
                 cell.DeductFinal();
+        }
     }
 
     protected override void OnInit()
@@ -44,7 +50,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
     protected override void OnOpen()
     {
         base.OnOpen();
-        isCanClick = true;
+        canClick = true;
         transfer = TryCreateEventsProxy.Given;
         // The list of skills, which opens over this window, must not let the room go on.
         transfer?.Callback = null;
@@ -55,7 +61,7 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
             return;
         opening.PlayUIEffect(Opening, window.Transform);
         if (run.mGodWishDict.Count == 0)
-            Roll(hero, run);
+            DrawWishes(hero, run);
         veils.Keep(run.mGodWishDict.Count);
         cells.Show([.. run.mGodWishDict.Index()], (cell, wish) =>
         {
@@ -74,10 +80,10 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
         base.OnClose();
     }
 
-    private void Roll(EntityHero hero, LocalSave.BattleInBase run)
+    private void DrawWishes(EntityHero hero, LocalSave.BattleInBase run)
     {
         var wishes = Tables.God_Wish.GetGodWishList(Tables.Skill_skill.GetAllNextSkill(hero.GetLearnSkill()));
-        while (run.mGodWishDict.Count < maxNum && Tables.God_Wish.RandomGodWish(wishes) is { } wish)
+        while (run.mGodWishDict.Count < Wishes && Tables.God_Wish.RandomGodWish(wishes) is { } wish)
         {
             run.mGodWishDict[wish.ID] = false;
             wishes.Remove(wish);
@@ -95,10 +101,10 @@ public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_E
 
     private void Click(GodWishItemctrl cell)
     {
-        if (!isCanClick)
+        if (!canClick)
             return;
-        isCanClick = false;
-        mSequencePool.Get().Wait(BetweenClicks).Call(() => isCanClick = true);
+        canClick = false;
+        mSequencePool.Get().Wait(SecondsBetweenClicks).Call(() => canClick = true);
         cell.OnGodWishBuyClick();
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
 
     private int Coins => RunPrices.OfPetSkill(godSpring.NeedCoins.GetValueOrDefault(childID));
 
-    /// <param name="childID">The number of its price.</param>
+    /// <param name="childID">The key of its price.</param>
     public void Init(int id, int childID, bool isbuy)
     {
         godSpring = Tables.God_Spring.GetBeanById(id) ?? new();
@@ -31,7 +31,9 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         var rooms = Tables.Skill_skill.GetBeanById(godSpring.SkillID) is { } skill ? DoorSkills.DoorsOf(skill) : 0;
         LastTitle.SceneObject.SetActive(rooms > 0);
         LastTitle.Text = Text("持续时间：");
-        RoomNumText.Text = rooms <= 0 ? "" : Texts.IsNeedRightToLeft ? $" {Text("个房间")} {rooms}" : $" {rooms} {Text("个房间")}";
+        var words = Text("个房间");
+        var duration = Texts.IsNeedRightToLeft ? $" {words} {rooms}" : $" {rooms} {words}";
+        RoomNumText.Text = rooms > 0 ? duration : "";
         DescText.Text = Describe();
         SpriteManager.GetBattle(godSpring.Icon ?? "", IconImg);
         ShowVeil();
@@ -75,11 +77,11 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         if (godSpring.DescText.GetValueOrDefault(childID) is not { } numbers)
             return Text(id);
         var first = Utils.RemoveStringBracket(numbers);
-        var less = HealingTexts.Lower(godSpring.ID, ref first) ? HealingTexts.Reason() : "";
+        var reason = HealingTexts.Lower(godSpring.ID, ref first) ? HealingTexts.Reason() : "";
         var text = godSpring.Currency > 0
             ? Text(id, ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first)
-            : Text(id, less.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
-        return Texts.IsNeedRightToLeft ? less + text : text + less;
+            : Text(id, reason.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
+        return Texts.IsNeedRightToLeft ? reason + text : text + reason;
     }
 
     private static int GetGodPunishValue() => Tables.Gods_PunishReward.GetSpringFactor(Save.IsHeroMode(), Save.RunData.GodPunishValue);
@@ -102,18 +104,21 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
             Buy(other, price);
     }
 
+    /// <summary>Draws the spring whose water this one turns into, and its price.</summary>
     private static bool Change(out int other, out int price)
     {
         var run = Save.RunData;
         var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
-        (other, price) = spring is null ? (-1, -1) : (spring.ID, GameLogic.Random(0, spring.NeedCoins.Count));
+        other = spring?.ID ?? -1;
+        price = spring is null ? -1 : GameLogic.Random(0, spring.NeedCoins.Count);
         return spring is not null;
     }
 
     private void Buy(int other, int price)
     {
-        var (gift, number) = Tables.God_Spring.GetBeanById(other) is { } turned ? (turned, price) : (godSpring, childID);
-        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
+        var changed = Tables.God_Spring.GetBeanById(other);
+        var gift = changed ?? godSpring;
+        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(changed is null ? childID : price, out var amount))
         {
             Save.Purse.AwaitNothing();
             Save.Purse.AwaitGain(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));

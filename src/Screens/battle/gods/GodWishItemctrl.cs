@@ -3,12 +3,12 @@ namespace Screens.Battle;
 /// <summary>A wish. Those for a skill are paid when the player has chosen one.</summary>
 public sealed partial class GodWishItemctrl() : GodItem(10008160)
 {
-    private const float UntilAgain = 4;
+    private const float AnswerSeconds = 4;
 
     [View] private SceneObject tipsObj = null!;
     [View] private Label tipsText = null!, Effect = null!;
 
-    private Sequence? seq;
+    private Sequence? waiting;
     private int godType;
     private bool isWaiting; // until the server has answered
 
@@ -32,8 +32,15 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
         SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
         tipsText.Text = Text("已购买");
         ShowState(isbuy);
-        godType = mGodWish.RoomID >= 1 ? ChooseRoom() : mGodWish.GodType > 0 ? mGodWish.GodType : -1;
+        godType = GodType();
         ShowVeil();
+    }
+
+    private int GodType()
+    {
+        if (mGodWish.RoomID >= 1)
+            return ChooseRoom();
+        return mGodWish.GodType > 0 ? mGodWish.GodType : -1;
     }
 
     public void UpdateInfo() => ShowPrice(Price, HasOfferings(Price));
@@ -60,8 +67,8 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
 
     public void KillClickSeq()
     {
-        seq?.Kill();
-        seq = null;
+        waiting?.Kill();
+        waiting = null;
     }
 
     public override void OnClose()
@@ -86,7 +93,7 @@ public sealed partial class GodWishItemctrl() : GodItem(10008160)
             return;
         isWaiting = true;
         KillClickSeq();
-        seq = Tweens.After(UntilAgain, () => isWaiting = false);
+        waiting = Tweens.After(AnswerSeconds, () => isWaiting = false);
         Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
     }
 

@@ -16,7 +16,8 @@ internal static class HolyWater
         if (!data.GetArgs<bool>(Owner, Flag))
             return;
         data.SetArgs(Owner, Flag, false, over: true);
-        var heal = (long)(Recover(Owner) * (1 - Math.Abs(Recover("SkillAlone9002001"))) * (Recover("SkillAlone9000310") + 1) * data.MaxHP);
+        var share = Recover(Owner) * (1 - Math.Abs(Recover("SkillAlone9002001"))) * (Recover("SkillAlone9000310") + 1);
+        var heal = (long)(share * data.MaxHP);
         hero.OnReduceHP(hero, heal, null, false);
         if (heal > 0)
             Tell("恢复血量", heal);

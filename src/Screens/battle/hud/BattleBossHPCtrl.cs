@@ -35,7 +35,7 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
 
     public void RemoveUIBuffEffect(string attribute) => buffIconCtrl?.RemoveUIBuffEffect(attribute);
 
-    /// <summary>Whoever deals more damage to the afflicted sees when they are.</summary>
+    /// <summary>Shows heroes who deal more damage to afflicted bosses when these are afflicted.</summary>
     public void UpdateException(int exceptionNum)
     {
         if (GameLogic.SelfAttribute.ExceptionDmgPercent.Value > 0)

@@ -39,7 +39,7 @@ public sealed class ChallengeHideCtrl : Component, ILateUpdate
 
     public void OnPlayerMove(Vector3 position) => Transform.Position = Qel.Util.Utils.WorldToUIPoint(position);
 
-    /// <summary>Doors and falls move him as well as his feet.</summary>
+    /// <summary>Doors and falls move the hero as well as his feet do.</summary>
     void ILateUpdate.LateUpdate()
     {
         if (hero.Exists())

@@ -6,8 +6,8 @@ namespace Screens.Battle;
 /// <summary>How strong the immortal has become. He grows as long as his companions are not beaten in time.</summary>
 public sealed partial class BattleClockCtrl
 {
-    private const int Companion = 5117, Himself = 5118;
-    private const int Grows = 3, Loses = 5;
+    private const int Companion = 5117, Himself = 5118; // monsters
+    private const int GrowSeconds = 3, Loses = 5;
     private const int ShineEffect = 10008524, GrowEffect = 10009045;
 
     [View] private Label immortalInfoTxt = null!;
@@ -56,9 +56,8 @@ public sealed partial class BattleClockCtrl
 
     private void UpdateImmortalBuffCount()
     {
-        var now = GameLogic.Release.Entity.HaveBossInRoom();
-        immortalInfoTxt.Text =
-            $"{Text(now ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：")}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
+        var title = Text(GameLogic.Release.Entity.HaveBossInRoom() ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：");
+        immortalInfoTxt.Text = $"{title}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
         if (Map.IsOpenDoor() || GameLogic.Self?.IsLastMonster() == true)
             KillImmortalTimer();
     }
@@ -71,7 +70,7 @@ public sealed partial class BattleClockCtrl
         KillImmortalTimer();
         Grow();
 
-        void Grow() => growth.After(Grows, () =>
+        void Grow() => growth.After(GrowSeconds, () =>
         {
             AddBuff2Immortal();
             Grow();
@@ -114,21 +113,21 @@ public sealed partial class BattleClockCtrl
 
         if (entities.GetActiveEntityCount() != 1 || Tables.Level_monsterMain.GetRanCount() != 0 || Map.GetInCreateEntityCount() != 0)
         {
-            // Nobody is left for whom he would grow.
+            // Without monsters there is no immortal who could grow.
             if (GameLogic.Self?.IsLastMonster() == true)
                 KillImmortalTimer();
             return;
         }
 
         KillImmortalTimer();
-        if (entities.GetEntities().Find(static entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == Companion) is { } last)
-        {
-            var haveTime = endlessLeftTime > 0;
-            leaving.After(0.2f, () => Leave(last, haveTime));
-        }
+        var last = entities.GetEntities().Find(static entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == Companion);
+        if (last is null)
+            return;
+        var haveTime = endlessLeftTime > 0;
+        leaving.After(0.2f, () => Leave(last, haveTime));
     }
 
-    /// <summary>Alone, the companion goes. If he was left alone in time, the immortal is weaker for it.</summary>
+    /// <summary>A companion who is left alone goes. If that happens in time, the immortal is weaker for it.</summary>
     private void Leave(EntityBase companion, bool haveTime)
     {
         if (!companion.Exists() || companion.GetIsDead())

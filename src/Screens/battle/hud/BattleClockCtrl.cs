@@ -4,11 +4,11 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>The time of a run that ends with it: each event adds some. With the immortal, he grows when it is over.</summary>
+/// <summary>The time of a run that ends with it: each event adds some. In the game of the immortal, he grows when it is over.</summary>
 public sealed partial class BattleClockCtrl : HudPart
 {
     private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063;
-    private const float AddedShown = 1;
+    private const float AddedSeconds = 1;
 
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
 
@@ -64,7 +64,7 @@ public sealed partial class BattleClockCtrl : HudPart
         }
     }
 
-    /// <summary>Before the first room no time runs, and other signs stand where it would.</summary>
+    /// <summary>Empty before the first room: there no time runs, and other texts stand in this place.</summary>
     private static string Left(int seconds) =>
         seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), false));
 
@@ -91,7 +91,7 @@ public sealed partial class BattleClockCtrl : HudPart
         DaoJiShiText.Text = "";
     }
 
-    /// <summary>The last seconds ring.</summary>
+    /// <summary>Rings while the last seconds pass.</summary>
     private void PlayTimeCountEffect(bool isPlay)
     {
         if (!isPlay)
@@ -109,19 +109,25 @@ public sealed partial class BattleClockCtrl : HudPart
         if (more > 0)
         {
             LeftTimeText.Text = $"{Left(endlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
-            added.After(AddedShown, () => LeftTimeText.Text = Left(endlessLeftTime = Kept()));
+            added.After(AddedSeconds, ShowKeptTime);
             return;
         }
 
-        LeftTimeText.Text = Left(endlessLeftTime = Kept());
+        ShowKeptTime();
         ReadBuffs();
+    }
+
+    private void ShowKeptTime()
+    {
+        endlessLeftTime = Kept();
+        LeftTimeText.Text = Left(endlessLeftTime);
     }
 
     private void UpdateEndlessLeftTime(bool isStart)
     {
         Stop();
         var hasBoss = Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom();
-        // A new phase is told first, and then begins the clock.
+        // A new phase is announced first; then the clock begins.
         var isPhase = isStart && !hasBoss && Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
         SceneObject.SetActive(!isPhase);
         LeftTimeText.Text = hasBoss ? "" : Left(endlessLeftTime);
@@ -142,7 +148,7 @@ public sealed partial class BattleClockCtrl : HudPart
         }
 
         endlessLeftTime--;
-        // Who closes the game gains no time.
+        // The time is kept at once, so that nobody gains any by closing the game.
         Save.BattleIn?.EndlessLeftTime = endlessLeftTime;
         Save.BattleIn?.RefreshLate();
         clock.After(1, TimeCountDown);

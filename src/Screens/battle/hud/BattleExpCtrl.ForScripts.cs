@@ -9,7 +9,7 @@ namespace Screens.Battle;
 
 public sealed partial class BattleExpCtrl
 {
-    private const float Delay = 0.5f, Shake = 2;
+    private const float DelaySeconds = 0.5f, Shake = 2;
 
     private readonly SequencePool mSequencePool = new();
     private ActionUpdateCtrl? mActionUpdateCtrl;
@@ -22,7 +22,7 @@ public sealed partial class BattleExpCtrl
             SetWidth(bar, 0);
         Exp_FG.LocalScale = Vector3.Zero;
         Text_Level.Text = "";
-        mSequencePool.Get().Wait(Delay).Call(() =>
+        mSequencePool.Get().Wait(DelaySeconds).Call(() =>
         {
             SetWidth(Exp_BG, expBGWidth);
             SetWidth(Exp_Add, expWidth);
@@ -32,7 +32,8 @@ public sealed partial class BattleExpCtrl
             Ani_Exp.SceneObject.GetComponent<ClipPlayer>()?.Play("HeroExpShow");
             Exp_FG.LocalScale = Vector3.One;
         });
-        (mActionUpdateCtrl = new()).Init(false);
+        mActionUpdateCtrl = new();
+        mActionUpdateCtrl.Init(false);
     }
 
     public void DeInit()
@@ -48,7 +49,7 @@ public sealed partial class BattleExpCtrl
 
     public void SetDropExp(bool drop) => bDropExp = drop;
 
-    /// <summary>Where nothing gives experience, there is no bar.</summary>
+    /// <summary>Where nothing gives experience, the bar stays hidden.</summary>
     public void Show(bool show) => Ani_Exp.SceneObject.SetActive(show && bDropExp);
 
     /// <summary>The bar trembles while it fills.</summary>
@@ -56,10 +57,10 @@ public sealed partial class BattleExpCtrl
     {
         SetLevel(data.currentlevel);
         progress = data.percent;
-        ((RectTransform)Transform).AnchoredPosition = data.isend ? Vector2.Zero : new(Side(), Side());
+        ((RectTransform)Transform).AnchoredPosition = data.isend ? Vector2.Zero : new(RandomSide(), RandomSide());
         if (data.islevelup)
             Notice.Send(NotifyConst.BATTLE_LEVEL_UP);
     }
 
-    private static float Side() => GameRandom.Range(0, 2) == 0 ? -Shake : Shake;
+    private static float RandomSide() => GameRandom.Range(0, 2) == 0 ? -Shake : Shake;
 }

@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>The hero's level in this battle, and how far the next one is. Whoever shows it hands it the hero's experience.</summary>
+/// <summary>The hero's level in this battle, and how far the next one is. Whatever shows it hands it the hero's experience.</summary>
 public sealed partial class BattleExpCtrl : Component
 {
     [View] private Label Text_Level = null!;
@@ -20,13 +20,18 @@ public sealed partial class BattleExpCtrl : Component
     [ForScripts]
     public void SetLevel(int level)
     {
-        var short_ = Text("Lv.");
+        var prefix = Text("Lv.");
         var word = Text("Level");
-        Text_Level.Text = GameLogic.Self?.m_EntityData?.MaxLevel == level ? short_ + Text("MAX")
-            : short_ + "\n" + (word == "Lv." ? word + level : level + word);
+        var number = word == "Lv." ? word + level : level + word;
+        var isLast = GameLogic.Self?.m_EntityData?.MaxLevel == level;
+        Text_Level.Text = prefix + (isLast ? Text("MAX") : "\n" + number);
     }
 
-    protected override void Awake() => (expWidth, expBGWidth) = (Exp_FG.Size.X, Exp_BG.Size.X);
+    protected override void Awake()
+    {
+        expWidth = Exp_FG.Size.X;
+        expBGWidth = Exp_BG.Size.X;
+    }
 
     private static void SetWidth(RectTransform bar, float width) => bar.Size = bar.Size with { X = width };
 }

@@ -8,7 +8,7 @@ public sealed partial class BattleGoldCtrl : Component
 
     public void SetGold(long gold) => Text_Gold.Text = gold.ToString();
 
-    /// <summary>Whoever wonders what it is taps it.</summary>
+    /// <summary>A tap tells what the gold is for.</summary>
     protected override void Awake() => About.Click = static () => TipsUIManager.Instance.ShowByTID("祭品用途");
 
     /// <param name="gold">0 for nothing.</param>

@@ -5,10 +5,12 @@ namespace Screens.Battle;
 /// <summary>The race of a season: who has caught how many, and how many rooms are left.</summary>
 public sealed partial class BattleHuntCtrl : HudPart
 {
-    /// <summary>The race is announced; before it nothing is shown, and after it every kill.</summary>
+    /// <summary>The count with which the race is announced. Before it comes 0, and after it a 1 for every kill.</summary>
     public const int Begins = 2;
 
-    private const int Runs = 1, Friendly = 1, ManyRooms = 2;
+    private const int Runs = 1;
+    private const int Friendly = 1; // a type of races
+    private const int ManyRooms = 2; // a type of season rooms
     private const int Shine = 10008524;
 
     [View] private Label KillInfo = null!, Seasonlayer = null!;
@@ -47,8 +49,10 @@ public sealed partial class BattleHuntCtrl : HudPart
     {
         var shown = count == Runs && Map.SeasonRoomType == ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
         Seasonlayer.SceneObject.SetActive(shown);
-        if (shown)
-            Seasonlayer.Text =
-                $"<color=#{(Map.HuntingType == Friendly ? "ffd200" : "a274ff")}>{Text("比赛进度：")}{(Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID)}/{Save.RunData.HuntingRoomIndex}</color>";
+        if (!shown)
+            return;
+        var color = Map.HuntingType == Friendly ? "ffd200" : "a274ff";
+        var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
+        Seasonlayer.Text = $"<color=#{color}>{Text("比赛进度：")}{room}/{Save.RunData.HuntingRoomIndex}</color>";
     }
 }

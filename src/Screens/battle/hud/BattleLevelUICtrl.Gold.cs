@@ -5,10 +5,10 @@ namespace Screens.Battle;
 /// <summary>Gold and keys that the run brings.</summary>
 public partial class BattleLevelUICtrl
 {
-    private const float Shown = 0.5f, Between = 0.3f;
+    private const float ShownSeconds = 0.5f, SecondsBetween = 0.3f;
 
-    /// <summary>The amounts of the two kinds of gold are being shown.</summary>
-    private bool isPlaying, isPlaying2;
+    /// <summary>Whether the gold of the room is being shown, and whether what comes on top of it is.</summary>
+    private bool showsGold, showsMore;
 
     private void UpdateGold()
     {
@@ -22,65 +22,65 @@ public partial class BattleLevelUICtrl
     private void OnGetGold()
     {
         UpdateGold();
-        if (Save.Prepared.Offerings >= 1 && !isPlaying)
+        if (Save.Prepared.Offerings >= 1 && !showsGold)
         {
             ShowGold(Save.Prepared.Offerings);
             OfferingSkills.OnDrop(Save.Prepared.Offerings, Save.Prepared.Spoils);
         }
-        else if (Save.Prepared.Offerings < 1 && !isPlaying && Save.Prepared.Spoils >= 1 && !isPlaying2)
+        else if (Save.Prepared.Offerings < 1 && !showsGold && Save.Prepared.Spoils >= 1 && !showsMore)
         {
             ShowSecondGold();
             OfferingSkills.OnDrop(0, Save.Prepared.Spoils);
         }
-        else if (!isPlaying && !isPlaying2)
+        else if (!showsGold && !showsMore)
             mGoldCtrl.SetAddGold(0);
     }
 
     private void ShowGold(int amount)
     {
-        isPlaying = true;
+        showsGold = true;
         mGoldCtrl.SetAddGold(amount);
         var bonus = (int)MathF.Floor(amount * (GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0));
-        var steps = mSequencePool.Get().Wait(Shown).Call(() =>
+        var steps = mSequencePool.Get().Wait(ShownSeconds).Call(() =>
         {
             mGoldCtrl.SetAddGold(0);
             Save.Prepared.Offerings = 0;
         });
         if (bonus > 0)
-            steps.Wait(Between).Call(() =>
+            steps.Wait(SecondsBetween).Call(() =>
             {
-                if (!isPlaying2)
+                if (!showsMore)
                     ShowMore(bonus);
             });
         if (Save.Prepared.Spoils >= 1)
-            steps.Wait(Shown).Call(() =>
+            steps.Wait(ShownSeconds).Call(() =>
             {
-                if (!isPlaying2 || bonus > 0)
+                if (!showsMore || bonus > 0)
                     ShowMore(Save.Prepared.Spoils);
             });
-        steps.Wait(Shown).Call(() =>
+        steps.Wait(ShownSeconds).Call(() =>
         {
-            isPlaying = false;
+            showsGold = false;
             EndSecondGold();
         });
     }
 
     private void ShowMore(int amount)
     {
-        isPlaying2 = true;
+        showsMore = true;
         mGoldCtrl.SetAddGold(amount);
     }
 
     private void ShowSecondGold()
     {
         ShowMore(Save.Prepared.Spoils);
-        mSequencePool.Get().Wait(Shown).Call(EndSecondGold);
+        mSequencePool.Get().Wait(ShownSeconds).Call(EndSecondGold);
     }
 
     private void EndSecondGold()
     {
         mGoldCtrl.SetAddGold(0);
         Save.Prepared.Spoils = 0;
-        isPlaying2 = false;
+        showsMore = false;
     }
 }

@@ -6,8 +6,8 @@ namespace Screens.Battle;
 /// <summary>The icons of what acts on the hero: curses, artifacts, gods and the skills of a season.</summary>
 public partial class BattleLevelUICtrl
 {
-    private const int Curse = 9;
-    private const float TipDelay = 1, Rebuild = 1.5f;
+    private const int Curse = 9; // a type of skills
+    private const float TipSeconds = 1, RebuildSeconds = 1.5f;
 
     [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!,
         GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
@@ -37,7 +37,11 @@ public partial class BattleLevelUICtrl
         if (Tables.EquipSkillTable.GetBeanById(skillID) is null)
             return;
         if (!equipSkillItemDict.TryGetValue(skillID, out var cell))
-            equipSkillItemDict[skillID] = cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
+        {
+            cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
+            equipSkillItemDict[skillID] = cell;
+        }
+
         cell.SceneObject.SetActive(true);
         cell.Init(skillID, buffCount, maxCount, holdTime);
     }
@@ -61,22 +65,36 @@ public partial class BattleLevelUICtrl
         cells.Clear();
     }
 
-    /// <summary>Curses by the rooms that they still last. One that has ended shows it before it goes, and what it became is told.</summary>
+    /// <summary>
+    /// Lists the curses by the rooms that they still last. One that has ended shows it before it goes, and the player is told what it
+    /// became.
+    /// </summary>
     private void UpdateCursesNum()
     {
         var left = new List<(int Skill, int Rooms)>();
         foreach (var (id, passed) in Save.BattleIn?.specskillids ?? [])
-            if (Tables.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && DoorSkills.DoorsOf(row) is > 0 and var rooms)
+        {
+            if (Tables.Skill_skill.GetBeanById(id) is not { SkillType: Curse } row)
+                continue;
+            var rooms = DoorSkills.DoorsOf(row);
+            if (rooms > 0)
                 left.Add((id, rooms - passed));
+        }
+
         left.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
         var gone = cursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
         for (var i = gone.Count - 1; i >= 0; i--)
             cursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
         curseTips?.Kill();
         if (gone.Count == 0)
+        {
             ShowCurses(left);
-        else
-            curseTips = Tweens.New().Wait(TipDelay).Call(() => TellSuccessors(gone)).Wait(Rebuild - TipDelay).Call(() => ShowCurses(left));
+            return;
+        }
+
+        curseTips = Tweens.New()
+            .Wait(TipSeconds).Call(() => TellSuccessors(gone))
+            .Wait(RebuildSeconds - TipSeconds).Call(() => ShowCurses(left));
     }
 
     private static void TellSuccessors(List<int> gone)
@@ -90,7 +108,11 @@ public partial class BattleLevelUICtrl
     {
         Clear(cursesDict);
         foreach (var (skill, rooms) in left)
-            (cursesDict[skill] = NewCell()).Init(skill, rooms);
+        {
+            var cell = NewCell();
+            cell.Init(skill, rooms);
+            cursesDict[skill] = cell;
+        }
     }
 
     private CursesItemctrl NewCell()
@@ -122,19 +144,27 @@ public partial class BattleLevelUICtrl
         if (passed != 0 && Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
             passed--;
         foreach (var slotIndex in hero.ArtizanSkillDict.Keys)
+            ShowArtifact(slotIndex, Math.Max(0, passed));
+    }
+
+    private void ShowArtifact(int slotIndex, int passedRooms)
+    {
+        var slot = Save.Workshop.PlaceAt(slotIndex);
+        if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue)
+            return;
+        var artifact = Save.Workshop.Find(slot.SlotUseID);
+        if (artifact.ID != slot.SlotUseID || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
+            return;
+        if (!shenQiItemDict.TryGetValue(slotIndex, out var cell))
         {
-            var slot = Save.Workshop.PlaceAt(slotIndex);
-            if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue
-                || Save.Workshop.Find(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
-                || Tables.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
-                continue;
-            if (!shenQiItemDict.TryGetValue(slotIndex, out var cell))
-                shenQiItemDict[slotIndex] = cell = NewCell();
-            cell.SceneObject.SetActive(true);
-            var most = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
-            cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID,
-                most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
+            cell = NewCell();
+            shenQiItemDict[slotIndex] = cell;
         }
+
+        cell.SceneObject.SetActive(true);
+        var most = Tables.ArtizanLevel.GetBeanById(slotIndex)?.Rooms(Run.IsHeroMode(), slot.TopLevel) ?? 0;
+        var left = most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - passedRooms).ToString();
+        cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, left);
     }
 
     private void UpdateGodList()
@@ -148,9 +178,9 @@ public partial class BattleLevelUICtrl
         foreach (var god in hero.GodList)
         {
             SpriteManager.GetUICommon(Tables.RoomConfig.GetRoomIcon(god), ShowIcon(godIconDict, god, GodIconTran, percent));
-            // Whoever wonders what it means taps it.
-            godIconDict[god].GetComponent<Button>()?.Click = () =>
-                TipsUIManager.Instance.Show(Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : ""));
+            // A tap tells what the icon means.
+            var words = Text($"技能类型{god}") + (damage > 0 ? "\n" + Text("神明伤害", percent) : "");
+            godIconDict[god].GetComponent<Button>()?.Click = () => TipsUIManager.Instance.Show(words);
         }
     }
 
@@ -161,12 +191,12 @@ public partial class BattleLevelUICtrl
         foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
             if (skill.m_Data is { SkillID: var id })
                 SpriteManager.GetSkillIconByID(id, ShowIcon(seasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
-        // The button for loading may stand at this side.
+        // The button that loads a weapon may stand on this side.
         if (SeasonSkillContent.Transform.Parent is RectTransform row)
             row.OffsetMin = row.OffsetMin with { X = Reloads ? 120 : 0 };
     }
 
-    /// <summary>The icon of a key, made at its first use.</summary>
+    /// <summary>Shows the icon of a key, and makes it at its first use.</summary>
     private Image? ShowIcon(Dictionary<int, SceneObject> icons, int key, SceneObject parent, string text)
     {
         if (!icons.TryGetValue(key, out var icon))

@@ -8,7 +8,7 @@ namespace Screens.Battle;
 /// <summary>What the battle tells its screen.</summary>
 public partial class BattleLevelUICtrl
 {
-    private const int BossRoom = 3;
+    private const int BossRoom = 3; // a type of rooms
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -51,7 +51,7 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
-                if (GameLogic.Self?.IsLearnSkill(mspecialID) == true)
+                if (GameLogic.Self?.IsLearnSkill(EndlessShots) == true)
                     OnChangeBulletNumAction(0, 0, 0);
                 UpdateGodList();
                 break;

@@ -10,7 +10,7 @@ public partial class BattleLevelUICtrl
 
     private BattleLevelWaveCtrl? levelWaveCtrl;
 
-    /// <summary>The clock of a room comes with the first that has one.</summary>
+    /// <summary>The clock of a room is made for the first room that has one.</summary>
     private void InitLevelWave(Action onload)
     {
         if (levelWaveCtrl.Exists())

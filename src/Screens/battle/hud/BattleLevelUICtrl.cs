@@ -6,10 +6,9 @@ namespace Screens.Battle;
 /// <summary>The screen of a running battle. With it the battle ends: closing it takes down the room and all that is in it.</summary>
 public partial class BattleLevelUICtrl : MediatorCtrlBase
 {
-    /// <summary>Shots without end.</summary>
-    private const int mspecialID = 1000909;
-    private const int Reloading = 102;
-    private const float SmallNumber = 40, BigNumber = 80;
+    private const int EndlessShots = 1000909; // a skill
+    private const int Reloading = 102; // a kind of weapons
+    private const float SmallNumber = 40, BigNumber = 80, NotchHeight = 50;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
     [View] private ButtonCtrl Button_Pause = null!, SkillBtn = null!;
@@ -21,14 +20,14 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private BattleLevelAchieveCtrl mAchieveCtrl = null!;
     [View] private SceneObject copyitems = null!, parent = null!;
 
-    /// <summary>What only some battles show.</summary>
+    /// <summary>Those parts of the screen that only some battles show.</summary>
     private readonly List<HudPart> parts = [];
 
-    /// <summary>The time and the count of a challenge.</summary>
+    /// <summary>The labels with the time and the count of a challenge.</summary>
     private readonly List<Label> conditions = [];
 
     private Sequence? seqGameover;
-    private EntityHero? heard;
+    private EntityHero? followed;
     private bool isNeedReOpen;
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
@@ -68,7 +67,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mTowerHPCtrl.DeInit();
         seqGameover?.Kill();
         curseTips?.Kill();
-        isPlaying = isPlaying2 = false;
+        showsGold = false;
+        showsMore = false;
         Listen(null);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.SetGameState(EGameState.Over);
@@ -109,21 +109,24 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         UpdateLayer();
     }
 
-    private void OnNotchScreen() =>
-        InfoParentRect.AnchoredPosition = new(-360, -640 - (WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0));
+    private void OnNotchScreen()
+    {
+        var notch = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
+        InfoParentRect.AnchoredPosition = new(-360, -640 - notch);
+    }
 
-    /// <summary>Follows a hero, and nobody else any more.</summary>
+    /// <summary>Follows a hero, and no other any more; null for none.</summary>
     private void Listen(EntityHero? hero)
     {
-        if (heard is not null)
+        if (followed is not null)
         {
-            heard.OnChangeBulletNumAction -= OnChangeBulletNumAction;
-            heard.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
-            heard.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
-            heard.ShowRefreshBtn = null;
+            followed.OnChangeBulletNumAction -= OnChangeBulletNumAction;
+            followed.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
+            followed.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
+            followed.ShowRefreshBtn = null;
         }
 
-        heard = hero;
+        followed = hero;
         if (hero is null)
             return;
         hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
@@ -149,7 +152,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void OnChangeBulletNumAction(long nownum, long maxnum, long c)
     {
-        var endless = GameLogic.Self?.IsLearnSkill(mspecialID) == true;
+        var endless = GameLogic.Self?.IsLearnSkill(EndlessShots) == true;
         if (endless)
             SetNumberSize(BigNumber);
         SkillNum.Text = endless ? "∞" : $"{nownum}/{maxnum}";
@@ -159,10 +162,13 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void ShowPause() => Button_Pause.SceneObject.SetActive(!GameLogic.Hold.Guide.GetNeedGuide());
 
-    private void OnClickPause() =>
-        WindowUI.ShowWindow(Save.IsSeaSonModel()
-            ? WindowID_SaiJiPauseUI
-            : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
+    private void OnClickPause()
+    {
+        if (Save.IsSeaSonModel())
+            WindowUI.ShowWindow(WindowID_SaiJiPauseUI);
+        else
+            WindowUI.ShowWindow(Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
+    }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
     {

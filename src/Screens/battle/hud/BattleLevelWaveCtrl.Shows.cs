@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>What the clock of a room says, and the effects around it.</summary>
 public sealed partial class BattleLevelWaveCtrl
 {
-    /// <summary>Where the line stands; the time to survive stands lower, more so beside the room's own.</summary>
+    /// <summary>Where the line stands. The time to survive stands lower, and lowest when the room has a time of its own too.</summary>
     private const float RowY = -177, SurvivalY = -418, SecondRowY = -377;
 
     private const int RoomEffect = 10008062, BattleEffect = 10008063, FiveInChinese = 10008064, FiveInEnglish = 10008130;
@@ -35,7 +35,8 @@ public sealed partial class BattleLevelWaveCtrl
         var isSurvival = data.isSurvialTime;
         var isDouble = data is { isTimeMode: true, isSceneTableSurvialTime: true, isSkillSurvialTime: true };
         imageBg.Transform.LocalScale = new(isSurvival ? 0 : 1);
-        Place(Text_Wave, !isSurvival ? RowY : isDouble ? SecondRowY : SurvivalY, isSurvival);
+        var survivalY = isDouble ? SecondRowY : SurvivalY;
+        Place(Text_Wave, isSurvival ? survivalY : RowY, isSurvival);
         if (isDouble)
             WriteRoomTime(data);
         else if (!data.isTimeMode)
@@ -56,7 +57,7 @@ public sealed partial class BattleLevelWaveCtrl
             : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
     }
 
-    /// <summary>What is left of a time. Its last five seconds are counted aloud where there is a voice for the language.</summary>
+    /// <summary>Writes how much of a time is left. The last five seconds are counted aloud where a voice speaks the language.</summary>
     private string TimeText(int now, int total)
     {
         if (now == 5)
@@ -94,9 +95,17 @@ public sealed partial class BattleLevelWaveCtrl
         if (Map.GetBattleTrans() is not { } battle)
             return;
         if (roomEffect is null && data?.isSurvialTime == false)
-            (roomEffect = new()).PlayUIEffect(RoomEffect, mEffectTran1);
+        {
+            roomEffect = new();
+            roomEffect.PlayUIEffect(RoomEffect, mEffectTran1);
+        }
+
         if (battleEffect is null)
-            (battleEffect = new()).PlayUIEffect(BattleEffect, battle.Transform);
+        {
+            battleEffect = new();
+            battleEffect.PlayUIEffect(BattleEffect, battle.Transform);
+        }
+
         if (!timeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);

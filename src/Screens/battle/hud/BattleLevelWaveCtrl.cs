@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// <summary>The clock of a room: until the next wave comes, or until the hero has survived. It acts when the time is over.</summary>
 public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 {
-    /// <summary>From so many seconds on the last ones are counted in red.</summary>
+    /// <summary>When so many seconds are left, they are counted in red.</summary>
     private const int Urgent = 30;
 
     private const int TimeOverHit = 100;
@@ -16,8 +16,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     [View] private Label Text_Wave = null!;
 
     private BattleLevelWaveData? data;
-    private Label? textWaveClone;
-    private float starttime;
+    private Label? roomTime;
+    private float startTime;
     private int lastTime;
 
     private static ShownWaves Shown => Singletons.Get<ShownWaves>();
@@ -26,11 +26,11 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     public void SetActive(bool value) => child.SetActive(value);
 
-    /// <summary>Each record starts the clock anew; one that wants nothing shown ends it.</summary>
+    /// <summary>Each record starts the clock anew; one whose <c>showui</c> is off ends it.</summary>
     public void SetInfo(BattleLevelWaveData data)
     {
         this.data = data;
-        starttime = Updater.AliveTime;
+        startTime = Updater.AliveTime;
         lastTime = int.MinValue;
         SetActive(data.showui);
         if (data.showui)
@@ -45,9 +45,9 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         }
 
         Forget();
-        if (textWaveClone.Exists())
-            textWaveClone.SceneObject.Destroy();
-        textWaveClone = null;
+        if (roomTime.Exists())
+            roomTime.SceneObject.Destroy();
+        roomTime = null;
     }
 
     public void Deinit() => Forget();
@@ -57,7 +57,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         if (this.data is not { showui: true } data)
             return;
         var left = Left(data.lasttime);
-        if ((int)MathF.Ceiling(left) is var seconds && seconds != lastTime)
+        var seconds = (int)MathF.Ceiling(left);
+        if (seconds != lastTime)
         {
             lastTime = seconds;
             if (Map.IsHellBoxFighting)
@@ -71,7 +72,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
             ShowClock(left);
     }
 
-    private float Left(int seconds) => starttime - Updater.AliveTime + seconds;
+    private float Left(int seconds) => startTime - Updater.AliveTime + seconds;
 
     private void Forget()
     {
@@ -85,28 +86,34 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
     {
         if (data is { isTimeMode: true, isSurvialTime: true })
         {
-            // Who needs longer than the time pays for each second.
+            // A hero who needs longer than the time loses life with each second.
             if (GameLogic.Self is { } hero)
                 GameLogic.SendHit_Skill(hero, hero, -(hero.m_EntityData.MaxHP / 10), TimeOverHit);
             PlayRoomEffects(timeOver: true);
+            return;
         }
-        else if (!data.isTimeMode && ++data.currentwave <= data.maxwave)
+
+        if (!data.isTimeMode && ++data.currentwave <= data.maxwave)
+        {
             SetInfo(data);
-        else
-            SetActive(data.showui = false);
+            return;
+        }
+
+        data.showui = false;
+        SetActive(false);
     }
 
-    /// <summary>The room has a time of its own beside the hero's. When it is over, so is the fight.</summary>
+    /// <summary>Writes the time that the room has beside the hero's. When it is over, so is the fight.</summary>
     private void WriteRoomTime(BattleLevelWaveData data)
     {
-        if (textWaveClone is null)
+        if (roomTime is null)
         {
-            textWaveClone = Text_Wave.SceneObject.Copy(Text_Wave.Transform.Parent!.SceneObject).GetComponent<Label>()!;
-            Place(textWaveClone, RowY, isSurvival: false);
+            roomTime = Text_Wave.SceneObject.Copy(Text_Wave.Transform.Parent!.SceneObject).GetComponent<Label>()!;
+            Place(roomTime, RowY, isSurvival: false);
         }
 
         var left = (int)MathF.Ceiling(Left(data.sceneTableSurvialTime));
-        textWaveClone.Text = TimeText(left, data.sceneTableSurvialTime);
+        roomTime.Text = TimeText(left, data.sceneTableSurvialTime);
         if (left >= 0)
             return;
         Tables.Level_monsterMain.ClearCurrentList();

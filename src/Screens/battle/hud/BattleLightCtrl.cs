@@ -37,10 +37,12 @@ public sealed partial class BattleLightCtrl : HudPart
     private void UpdateLightTime()
     {
         LightTime.Color = lightLeftTime > 0 ? Color.White : red;
-        LightTime.Text = lightLeftTime < 0 ? "" : lightLeftTime == 0 ? Text("新手引导104") : Text("新手引导_103", lightLeftTime);
+        LightTime.Text = lightLeftTime < 0 ? "" : LightLine();
         if (lightLeftTime <= 0)
             return;
         lightLeftTime--;
         clock.After(1, UpdateLightTime);
     }
+
+    private string LightLine() => lightLeftTime == 0 ? Text("新手引导104") : Text("新手引导_103", lightLeftTime);
 }

@@ -9,14 +9,15 @@ namespace Screens.Battle;
 /// </summary>
 public sealed partial class BattleMomentsCtrl : Component, IUpdate
 {
-    private const int BossBursts = 2100007;
+    private const int BossBursts = 2100007; // an effect
 
     /// <summary>The part of life below which the heart is heard.</summary>
-    private const float Low = 0.3f;
+    private const float LowLife = 0.3f;
 
+    /// <summary>Where announcements stand, and where when there are other words at the top.</summary>
     private const float Top = -196, BelowWords = -290;
 
-    private const float Fading = 2.2f, Beat = 0.75f, LootDelay = 0.45f;
+    private const float FadingSpeed = 2.2f, BeatSeconds = 0.75f, LootDelay = 0.45f;
 
     [View] private CanvasGroup Danger = null!;
     [View] private SceneObject Cleared = null!;
@@ -42,9 +43,10 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             Hurt(life - left);
         life = left;
         FeelRoom();
-        pain = Math.Max(0, pain - BattleTime.Delta * Fading);
-        SetBeats(fights && left is > 0 and < Low);
-        Danger.Alpha = Math.Max(pain, beats ? 0.45f + 0.3f * MathF.Cos(BattleTime.Now / Beat * MathF.Tau) : 0);
+        pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
+        SetBeats(fights && left is > 0 and < LowLife);
+        var beat = beats ? 0.45f + 0.3f * MathF.Cos(BattleTime.Now / BeatSeconds * MathF.Tau) : 0;
+        Danger.Alpha = Math.Max(pain, beat);
     }
 
     protected override void Awake()
@@ -65,7 +67,10 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     {
         if (monster.IsBoos)
             monster.DeadEffectId = BossBursts;
-        if (GameLogic.Self is { } hero && monster.position - hero.position is var direction && direction.LengthSquared() > 0.01f)
+        if (GameLogic.Self is not { } hero)
+            return;
+        var direction = monster.position - hero.position;
+        if (direction.LengthSquared() > 0.01f)
             GameNode.m_CameraAni.Push(Vector2.Normalize(new(direction.X, direction.Z)));
     }
 
@@ -96,15 +101,22 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
             SoundManager.Instance?.StopUI(Sounds.Heartbeat);
     }
 
+    /// <summary>Notices when the fight of a room begins and when it ends.</summary>
     private void FeelRoom()
     {
         var before = fights;
         fights = Battle.Entity.GetActiveEntityCount() > 0;
         if (!before && fights && Battle.Entity.HaveBossInRoom())
             ShowBoss();
-        if (before && !fights && !hero!.GetIsDead() && !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver)
-            && Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor())
+        if (before && !fights && IsRoomWon())
             ShowCleared();
+    }
+
+    private bool IsRoomWon()
+    {
+        if (hero!.GetIsDead() || WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+            return false;
+        return Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor();
     }
 
     private void ShowBoss()
@@ -124,10 +136,11 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         SoundManager.Instance?.PlayUI(sound);
     }
 
-    /// <summary>A clock or a count stands where news would.</summary>
+    /// <summary>Whether a clock or a count stands where announcements would.</summary>
     private bool HasWords()
     {
-        if (GameLogic.Hold.BattleData is var run && (run.IsEndlessGame() || run.IsImmortalGame()))
+        var run = GameLogic.Hold.BattleData;
+        if (run.IsEndlessGame() || run.IsImmortalGame())
             return true;
         var shown = new List<HudPart>();
         Transform.Parent!.SceneObject.GetComponentsInChildren(shown, alsoInactive: false);

@@ -7,16 +7,13 @@ public abstract partial class BattleTopBar : Component
 {
     private const int Rim = 3;
 
-    private readonly BattleUIBossHPCtrl mBossHPCtrl = new();
-    private bool isInit;
-
     [View] protected SceneObject child = null!;
     [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
     [View] protected SceneObject Ani_Boss = null!;
+    private readonly BattleUIBossHPCtrl mBossHPCtrl = new();
+    private bool isInit, isShow = true;
 
-    private bool isShow = true;
-
-    /// <summary>Of the full bar: its rim stays free.</summary>
+    /// <summary>The width of a full bar: its rim stays free.</summary>
     private float BossHPWidth => ((RectTransform)child.Transform).Size.X - 2 * Rim;
 
     [ForScripts]

@@ -18,7 +18,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         base.DeInit();
     }
 
-    /// <summary>Each loss is one monster that got in.</summary>
+    /// <summary>Each loss means that one monster got in.</summary>
     public void UpdateTowerHP(float value)
     {
         if (value <= 0)
@@ -47,7 +47,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         Write();
     }
 
-    /// <summary>Keeps the number of those who got in, for a battle that is taken up again.</summary>
+    /// <summary>Keeps the number of monsters that got in, for a battle that is taken up again.</summary>
     public void RefreshNum(int num)
     {
         if (Save.BattleIn is not { } run)
@@ -66,7 +66,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     private void Write()
     {
-        // They are counted when the first one comes.
+        // The monsters are counted when the first one comes.
         Total_Num.Text = totalNum > 0 ? Text("敌人总数量：%s1/%s2", curNum, totalNum) : "";
         TowerName.Text = Text("酋长屋");
     }

@@ -1,24 +1,23 @@
-using System.Numerics;
 using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>What a bar has just lost: it stays for a moment and then shrinks after the rest.</summary>
+/// <summary>The part of a bar that was just lost: it stays for a moment and then shrinks.</summary>
 public sealed class BattleUIBossHPCtrl
 {
-    private const float speed = 70, Wait = 0.2f;
+    private const float Speed = 70, WaitSeconds = 0.2f;
 
     private readonly Action<float> onUpdate;
-    private RectTransform? t1, t2;
-    private float starttime, endX;
+    private RectTransform? bar, secondBar;
+    private float startTime, endX;
     private bool isStart;
 
     public BattleUIBossHPCtrl() => onUpdate = OnUpdate;
 
-    public void Init(RectTransform? t1, RectTransform? t2)
+    public void Init(RectTransform? bar, RectTransform? secondBar)
     {
-        this.t1 = t1;
-        this.t2 = t2;
+        this.bar = bar;
+        this.secondBar = secondBar;
         Register();
     }
 
@@ -34,7 +33,7 @@ public sealed class BattleUIBossHPCtrl
         if (!isStart)
         {
             isStart = true;
-            starttime = Updater.AliveTime;
+            startTime = Updater.AliveTime;
         }
         Register();
         endX = endx;
@@ -48,14 +47,15 @@ public sealed class BattleUIBossHPCtrl
 
     private void OnUpdate(float delta)
     {
-        if (!isStart || Updater.AliveTime - starttime < Wait || t1 is null || t2 is null)
+        if (!isStart || Updater.AliveTime - startTime < WaitSeconds || bar is null || secondBar is null)
             return;
-        var width = t1.Size.X - delta * speed;
+        var width = bar.Size.X - delta * Speed;
         if (width < endX)
         {
             width = endX;
             isStart = false;
         }
-        t2.Size = t1.Size = new Vector2(width, t1.Size.Y);
+        bar.Size = bar.Size with { X = width };
+        secondBar.Size = bar.Size;
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 {
     private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129,
         LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
-    private const float Aside = 150, TipTime = 2;
+    private const float Aside = 150, TipSeconds = 2;
 
     [View] private Image[] wonderfulItems = null!;
     [View] private Transform wonderfulProgressBar = null!, progressFXParent = null!;
@@ -20,7 +20,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     private readonly EffectLoader change = new(), point = new(), full = new(), frame = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
-    private Vector3? place; // unknown as long as no battle has shown it
+    private Vector3? home; // unknown as long as no battle has shown it
     private EffectLoader[] lights = [];
     private int lastWonderfulValue = -1;
     private bool isPlayEndSkillFX;
@@ -35,7 +35,7 @@ public sealed partial class BattleWonderCtrl : HudPart
         wonderfulTip.SetActive(false);
         if (!Map.IsWonderfulFight())
             return;
-        doors.Event_Para1 = open => Transform.LocalPosition = place!.Value - new Vector3(0, open is true ? Aside : 0, 0);
+        doors.Event_Para1 = open => Transform.LocalPosition = home!.Value - new Vector3(0, open is true ? Aside : 0, 0);
         Facade.Instance.RegisterProxy(doors);
         InitWonderfulInfo();
     }
@@ -44,8 +44,8 @@ public sealed partial class BattleWonderCtrl : HudPart
     {
         foreach (var effect in (EffectLoader[])[change, point, full, frame, .. lights])
             effect.StopLoad();
-        if (place is { } home)
-            Transform.LocalPosition = home;
+        if (home is { } position)
+            Transform.LocalPosition = position;
     }
 
     public override void Hear(INotification news)
@@ -64,16 +64,20 @@ public sealed partial class BattleWonderCtrl : HudPart
             EndOfGuard();
     }
 
-    protected override void Awake() =>
-        (place, lights) = (Transform.LocalPosition, [.. wonderfulItems.Select(static _ => new EffectLoader())]);
+    protected override void Awake()
+    {
+        home = Transform.LocalPosition;
+        lights = [.. wonderfulItems.Select(static _ => new EffectLoader())];
+    }
 
-    /// <summary>The defence of the tribe goes on without the hero: the battle waits until he has read it, and he goes home.</summary>
+    /// <summary>The defence of the tribe goes on without the hero: the battle waits until the player has read it, and then ends.</summary>
     private static void EndOfGuard()
     {
         Pause(true);
         WindowUI.Ask(new()
         {
-            content = Text("保卫部落哨站结束提示"), isShowCanel = false,
+            content = Text("保卫部落哨站结束提示"),
+            isShowCanel = false,
             callback = static () =>
             {
                 Pause(false);
@@ -150,6 +154,6 @@ public sealed partial class BattleWonderCtrl : HudPart
         ClearnEndSkillFX();
         SoundManager.Instance?.PlayUI(Sounds.WonderGoes);
         Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part))
-            .Wait(TipTime).Call(() => wonderfulTip.SetActive(false)).With(this);
+            .Wait(TipSeconds).Call(() => wonderfulTip.SetActive(false)).With(this);
     }
 }

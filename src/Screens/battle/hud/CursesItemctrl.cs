@@ -22,7 +22,7 @@ public sealed partial class CursesItemctrl : Component
         CursesDesc.Text = Text("诅咒关卡");
     }
 
-    /// <summary>The curse is over. Of several that end together one shows it.</summary>
+    /// <summary>The curse is over. When several end together, only one of them shows it.</summary>
     public void OnPlayEffect(bool playEffect)
     {
         if (playEffect)

@@ -14,24 +14,29 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     private bool startAutoSlider;
     private Action? onSliderComplete;
 
-    /// <param name="maxCount">-1: no count is shown.</param>
+    /// <param name="maxCount">-1 when no count is shown.</param>
     public void Init(int skillID, int buffCount, int maxCount, float time)
     {
         if (Tables.EquipSkillTable.GetBeanById(skillID) is { } row)
         {
             if (row.AtlasName is { Length: > 0 } atlas)
                 ResourceManager.GetSprite(atlas, row.IconName ?? "", SkillIcon);
-            var text = row.LanguageID ?? "";
             NumText.Text = maxCount >= 1 && buffCount >= maxCount ? Text("装备加成最大层") : Count(buffCount);
             ShowTime(row.State, buffCount, time, () => NumText.Text = Count(0));
-
-            string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Text(text, count);
         }
 
         PlaySKill4100003Fx(skillID);
+
+        string Count(int count)
+        {
+            if (maxCount == -1)
+                return "";
+            var text = Tables.EquipSkillTable.GetBeanById(skillID)?.LanguageID ?? "";
+            return text.Length == 0 ? count.ToString() : Text(text, count);
+        }
     }
 
-    /// <summary>One skill sparkles.</summary>
+    /// <summary>Only one of the skills sparkles.</summary>
     public void PlaySKill4100003Fx(int skillID)
     {
         if (skillID == Sparkling)
@@ -62,13 +67,13 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             onSliderComplete?.Invoke();
     }
 
-    /// <summary>Some run out and go, some run out and stay, some have no time.</summary>
+    /// <summary>Shows how long a skill lasts. By their state some run out and go, some run out and stay, and some have no time.</summary>
     private void ShowTime(int state, int count, float time, Action ended)
     {
         if (state is < 0 or > 3)
             return;
         ProgressFill.Parent!.SceneObject.SetActive(state is 0 or 2);
-        SceneObject.SetActive(state switch { 0 or 3 => count > 0, _ => true });
+        SceneObject.SetActive(state is 1 or 2 || count > 0);
         if (state is 1 or 3)
             return;
         SetPart(1);

@@ -7,8 +7,8 @@ namespace Screens.Battle;
 /// <summary>The screen of a match: time, names and scores above, and a count-down for the fallen.</summary>
 public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
 {
-    private const float Fall = 0.6f;
-    private const int Lying = 10, Notch = -55, BossBar = -236;
+    private const float FallSeconds = 0.6f;
+    private const int LyingSeconds = 10, Notch = -55, BossBar = -236;
 
     private readonly Qel.Util.SequencePool pool = new();
     private BattleMatchDefenceTime_ConditionCtrl? ctrl;
@@ -25,12 +25,12 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
         }
         else if (notification.Name == NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead)
         {
-            pool.After(Fall, () =>
+            pool.After(FallSeconds, () =>
             {
                 if (WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
                     return;
                 deadCtrl?.Show(true);
-                deadCtrl?.SetTime(Lying, static () => GameLogic.Self?.DoRebornInternal(false));
+                deadCtrl?.SetTime(LyingSeconds, static () => GameLogic.Self?.DoRebornInternal(false));
             });
         }
     }
@@ -57,7 +57,7 @@ public sealed partial class BattleMatchDefenceTimeCtrl : BattleLevelUICtrl
     protected override void OnOpen()
     {
         pool.Clear();
-        // Each match is played for what it brings, from nothing.
+        // Each match begins without offerings: they are its score.
         Save.Purse.SetOfferings(0, add: false);
         ctrl?.SceneObject.SetActive(true);
         deadCtrl?.Show(false);

@@ -4,18 +4,18 @@ using Qel.Util;
 
 namespace Screens.Battle;
 
-/// <summary>How the match stands: the bar belongs to whoever has more.</summary>
+/// <summary>How the match stands: the bar grows for the player who has more.</summary>
 public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IMatchScreen
 {
-    private const float Leads = 1.35f, Pulse = 1.5f, PulseTime = 0.1f, Shake = 5;
+    private const float LeaderScale = 1.35f, PulseScale = 1.5f, PulseSeconds = 0.1f, ShakeDegrees = 5;
 
     [View] private Label Text_Time = null!, Text_Me_Name = null!, Text_Me_Score = null!, Text_Other_Name = null!, Text_Other_Score = null!;
     [View] private RectTransform Progress_BG = null!, Progress_Me = null!, Progress_Other = null!, Progress_Light = null!;
     [View] private BattleMatchDefenceTime_InfoCtrl mInfoCtrl = null!;
 
     private int scoreMe, scoreOther;
-    private Label? tName;
-    private Sequence? seqName;
+    private Label? leaderName;
+    private Sequence? pulse;
 
     public void SetTime(int seconds) => Text_Time.Text = Utils.GetSecond2String(seconds);
 
@@ -48,7 +48,7 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         fallen?.Show(false);
     }
 
-    protected override void OnDestroy() => seqName?.Kill();
+    protected override void OnDestroy() => pulse?.Kill();
 
     private void UpdateBar()
     {
@@ -62,7 +62,10 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
         var mine = (float)scoreMe / (scoreMe + scoreOther) * allwidth;
         Lay(mine, allwidth - mine, mine - allwidth / 2);
-        PulseName(scoreMe == scoreOther ? null : scoreMe > scoreOther ? Text_Me_Name : Text_Other_Name);
+        if (scoreMe == scoreOther)
+            PulseName(null);
+        else
+            PulseName(scoreMe > scoreOther ? Text_Me_Name : Text_Other_Name);
     }
 
     private void Lay(float mine, float others, float light)
@@ -72,24 +75,24 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         Progress_Light.AnchoredPosition = new(light, 0);
     }
 
-    /// <summary>The name of whoever leads cannot keep still.</summary>
+    /// <summary>The name of the player who leads pulses; null for none.</summary>
     private void PulseName(Label? leader)
     {
-        if (leader == tName)
+        if (leader == leaderName)
             return;
-        seqName?.Kill();
-        if (tName is not null)
+        pulse?.Kill();
+        if (leaderName is not null)
         {
-            tName.Transform.LocalScale = Vector3.One;
-            tName.Transform.LocalEulerAngles = default;
+            leaderName.Transform.LocalScale = Vector3.One;
+            leaderName.Transform.LocalEulerAngles = default;
         }
-        tName = leader;
+        leaderName = leader;
         if (leader is null)
             return;
-        seqName = Tweens.New().RealTime().Change(PulseTime, part =>
+        pulse = Tweens.New().RealTime().Change(PulseSeconds, part =>
         {
-            leader.Transform.LocalScale = new(float.Lerp(Leads, Pulse, part));
-            leader.Transform.LocalEulerAngles = new(0, 0, MathF.Sin(part * MathF.Tau) * Shake * (1 - part));
+            leader.Transform.LocalScale = new(float.Lerp(LeaderScale, PulseScale, part));
+            leader.Transform.LocalEulerAngles = new(0, 0, MathF.Sin(part * MathF.Tau) * ShakeDegrees * (1 - part));
         }).Loop(back: true);
     }
 }

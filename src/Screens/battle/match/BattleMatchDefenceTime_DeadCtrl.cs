@@ -6,7 +6,7 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
     [View] private SceneObject child = null!;
     [View] private Label Text_DeadContent = null!, Text_DeadTime = null!;
 
-    private Sequence? seq;
+    private Sequence? ticking;
     private Action? callback;
     private int currentTime;
 
@@ -18,11 +18,11 @@ public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
         this.callback = callback;
         OnLanguageChange();
         Text_DeadTime.Text = $"{time}";
-        seq?.Kill();
-        seq = Tweens.Every(1, Tick).RealTime();
+        ticking?.Kill();
+        ticking = Tweens.Every(1, Tick).RealTime();
     }
 
-    public void Deinit() => seq?.Kill();
+    public void Deinit() => ticking?.Kill();
 
     public void OnLanguageChange() => Text_DeadContent.Text = Text("对战_复活倒计时");
 

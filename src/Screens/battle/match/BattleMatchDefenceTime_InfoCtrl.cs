@@ -2,16 +2,16 @@ using static Game.App.NotifyConst.MatchDefenceTime;
 
 namespace Screens.Battle;
 
-/// <summary>A short word on what the opponent does.</summary>
+/// <summary>Tells for a moment what the opponent does.</summary>
 public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
 {
-    private const float Shown = 3, Swing = 0.2f;
+    private const float ShownSeconds = 3, SwingSeconds = 0.2f;
 
     [View] private RectTransform ani = null!;
     [View] private Label Text_Content = null!;
     [View] private Image Image_Icon = null!;
 
-    private Sequence? seq, motion;
+    private Sequence? hiding, motion;
 
     public void ShowInfo(string eventname, object? body)
     {
@@ -25,15 +25,15 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
             MatchDefenceTime_other_dead => Text("对战_死了"),
             _ => Text("对战_复活了"),
         };
-        seq?.Kill();
-        seq = Tweens.After(Shown, () => show(false));
+        hiding?.Kill();
+        hiding = Tweens.After(ShownSeconds, () => show(false));
     }
 
     public void show(bool value)
     {
         motion?.Kill();
         ani.SceneObject.SetActive(true);
-        motion = Tweens.New().RealTime().Change(Swing, part => ani.LocalScale = new(1, value ? part : 1 - part, 1))
+        motion = Tweens.New().RealTime().Change(SwingSeconds, part => ani.LocalScale = new(1, value ? part : 1 - part, 1))
             .Call(() => ani.SceneObject.SetActive(value));
     }
 
@@ -41,7 +41,7 @@ public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
 
     protected override void OnDestroy()
     {
-        seq?.Kill();
+        hiding?.Kill();
         motion?.Kill();
     }
 }

@@ -10,10 +10,10 @@ public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
     [View] private Label Text_Match = null!;
     [View] private SceneObject match_obj = null!;
 
-    /// <summary>Whose news it listens to while it is open.</summary>
+    /// <summary>The client whose news the window listens to while it is open.</summary>
     private MatchDefenceTimeSocketCtrl? heard;
 
-    /// <summary>It has a place on a page, not a screen of its own.</summary>
+    /// <summary>The window has its size from the page on which it lies.</summary>
     public MatchDefenceTimeUICtrl() => bInitSize = false;
 
     private static MatchDefenceTimeSocketCtrl Client => MatchDefenceTimeSocketCtrl.Instance;

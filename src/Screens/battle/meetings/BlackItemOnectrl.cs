@@ -2,10 +2,10 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>Something that the snail sells.</summary>
+/// <summary>An offer of the snail.</summary>
 public sealed partial class BlackItemOnectrl : Component, IOffer
 {
-    private const float Stamping = 0.5f;
+    private const float StampSeconds = 0.5f;
 
     [View] private ButtonCtrl Button_Buy = null!;
     [View] private SceneObject equipparent = null!, buyparent = null!, notbuyparent = null!;
@@ -16,7 +16,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     private PropOneEquip? item;
     private long guid;
 
-    /// <summary>Told of a tap as long as it is not sold.</summary>
+    /// <summary>Runs when the offer is pressed, as long as it is not sold.</summary>
     public Action<BlackItemOnectrl>? OnClickButton { get; set; }
 
     public Shop_MysticShop mData { get; private set; } = new();
@@ -29,7 +29,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
 
     private bool IsMoney => mData.ProductType == (int)PropType.eCurrency;
 
-    /// <param name="GUID">Of the item that was bought; 0 for none.</param>
+    /// <param name="GUID">The unique number of the item that was bought; 0 for none.</param>
     public void Init(Shop_MysticShop data, bool isBuy, long GUID)
     {
         mData = data;
@@ -67,13 +67,13 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
     {
         ShowSold(buy);
         if (buy)
-            Tweens.New().RealTime().With(this).Change(Stamping, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
+            Tweens.New().RealTime().With(this).Change(StampSeconds, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
     }
 
-    /// <summary>The item that was bought can be looked at.</summary>
+    /// <summary>With this number the item that was bought can be looked at.</summary>
     public void SetEquipGUID(long GUID) => guid = GUID;
 
-    /// <summary>Where a window shows the price itself, the cell doesn't.</summary>
+    /// <summary>The price is hidden in windows that show it themselves.</summary>
     public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);
 
     public void UpdateCurrency()
@@ -106,8 +106,11 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         var item = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
         WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = Product(), IsOtherPlayer =
-                true, ditem = item, IsShowRandomAttr = item is null, type = EquipInfoModuleProxy.InfoType.eClickInfo,
+            one = Product(),
+            IsOtherPlayer = true,
+            ditem = item,
+            IsShowRandomAttr = item is null,
+            type = EquipInfoModuleProxy.InfoType.eClickInfo,
         }));
     }
 }

@@ -11,14 +11,19 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
     [View] private List<Label> text_content = null!;
     [View] private List<Image> image = null!;
 
-    private GetData data;
+    private Parcel parcel;
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
-    /// <summary>The skill in the parcel, and the row that it is drawn from; 0 when none is left.</summary>
-    private readonly record struct GetData([IdOf("Skill_skill")] int getid, int formid);
+    /// <param name="SkillID">0 when no skill is left.</param>
+    /// <param name="RowID">The row from which the skill is drawn.</param>
+    private readonly record struct Parcel([IdOf("Skill_skill")] int SkillID, int RowID);
 
-    public override void OnLanguageChange() => (texttitle.Text, texttitle2.Text) = (Text("天使房标题"), Text("天使房标题2"));
+    public override void OnLanguageChange()
+    {
+        texttitle.Text = Text("天使房标题");
+        texttitle2.Text = Text("天使房标题2");
+    }
 
     protected override void OnInit() => buttonok1.onClick = OnClickOK1;
 
@@ -27,11 +32,12 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         var drawn = Save.RoomChance.Offer("Parcel", static () => Form.GetRandomID(GameFormManager.AngelSkill));
-        data = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
-        text_content[0].Text = data.getid > 0 ? LanguageManager.Instance.GetSkillName(data.getid) : Text("GameTurn_EmptyTitle");
-        Effect.Text = data.getid > 0 ? LanguageManager.Instance.GetSkillContent(data.getid) : "";
-        image[0].SceneObject.SetActive(data.getid > 0);
-        SpriteManager.GetSkillIconByID(data.getid, image[0]);
+        parcel = new(Tables.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
+        var skill = parcel.SkillID;
+        text_content[0].Text = skill > 0 ? LanguageManager.Instance.GetSkillName(skill) : Text("GameTurn_EmptyTitle");
+        Effect.Text = skill > 0 ? LanguageManager.Instance.GetSkillContent(skill) : "";
+        image[0].SceneObject.SetActive(skill > 0);
+        SpriteManager.GetSkillIconByID(skill, image[0]);
     }
 
     protected override void OnClose()
@@ -43,11 +49,11 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private void OnClickOK1()
     {
-        if (data.getid > 0 && GameLogic.Self is { } hero)
+        if (parcel.SkillID > 0 && GameLogic.Self is { } hero)
         {
-            hero.AddSkill(data.getid);
-            Form.RemoveID(GameFormManager.AngelSkill, data.formid);
-            TipsManager.Instance.ShowSkill(data.getid, false);
+            hero.AddSkill(parcel.SkillID);
+            Form.RemoveID(GameFormManager.AngelSkill, parcel.RowID);
+            TipsManager.Instance.ShowSkill(parcel.SkillID, false);
         }
 
         CloseSelf();
@@ -63,9 +69,9 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
     [View] private Image image_2 = null!;
 
-    [IdOf("Goods_food")] private int loseid;
-    [IdOf("Skill_skill")] private int getid;
-    private int formid;
+    [IdOf("Goods_food")] private int lossID;
+    [IdOf("Skill_skill")] private int skillID;
+    private int rowID;
 
     private static GameFormManager Form => GameLogic.Release.Form;
 
@@ -87,19 +93,19 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
     {
         base.OnOpen();
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
-        formid = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
-        var offer = Tables.Room_eventdemontext2skill.GetBeanById(formid);
-        var loss = offer?.Loses is { Length: > 0 } losses
-            ? Tables.Room_eventdemontext2lose.GetBeanById(Save.RoomChance.Offer("ContractLoss",
-                () => losses[GameLogic.Random(0, losses.Length)]))
-            : null;
-        (getid, loseid) = loss is null ? (0, 0) : (offer!.GetID, loss.LoseID);
-        buttonok.SceneObject.SetActive(getid > 0);
-        image_2.SceneObject.SetActive(getid > 0);
-        SpriteManager.GetSkillIconByID(getid, image_2);
-        text_content2.Text = getid > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(getid)}" : "";
-        Effect.Text = getid > 0 ? LanguageManager.Instance.GetSkillContent(getid) : "";
-        text_content1.Text = getid > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
+        rowID = Save.RoomChance.Offer("Contract", static () => Form.GetRandomID(GameFormManager.DemonSkill));
+        var offer = Tables.Room_eventdemontext2skill.GetBeanById(rowID);
+        var losses = offer?.Loses ?? [];
+        var loss = losses.Length == 0 ? null : Tables.Room_eventdemontext2lose.GetBeanById(
+            Save.RoomChance.Offer("ContractLoss", () => losses[GameLogic.Random(0, losses.Length)]));
+        skillID = loss is null ? 0 : offer!.GetID;
+        lossID = loss?.LoseID ?? 0;
+        buttonok.SceneObject.SetActive(skillID > 0);
+        image_2.SceneObject.SetActive(skillID > 0);
+        SpriteManager.GetSkillIconByID(skillID, image_2);
+        text_content2.Text = skillID > 0 ? $"{Text("获得技能")}: {LanguageManager.Instance.GetSkillName(skillID)}" : "";
+        Effect.Text = skillID > 0 ? LanguageManager.Instance.GetSkillContent(skillID) : "";
+        text_content1.Text = skillID > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
     }
 
     protected override void OnClose()
@@ -111,20 +117,24 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
 
     private void OnClickOK()
     {
-        if (getid > 0 && loseid > 0 && GameLogic.Self is { } hero)
+        if (skillID > 0 && lossID > 0 && GameLogic.Self is { } hero)
         {
-            hero.AddSkill(getid);
-            Form.RemoveID(GameFormManager.DemonSkill, formid);
-            TipsManager.Instance.ShowSkill(getid, false);
-            hero.GetGoods(loseid);
+            hero.AddSkill(skillID);
+            Form.RemoveID(GameFormManager.DemonSkill, rowID);
+            TipsManager.Instance.ShowSkill(skillID, false);
+            hero.GetGoods(lossID);
         }
 
         CloseSelf();
     }
 
     /// <summary>How much life the hero will lose: the percentages of his skills and of the contract are added up.</summary>
-    private long Loss() =>
-        Tables.Goods_food.GetBeanById(loseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change
-            && GameLogic.Self?.m_EntityData.attribute.HPValue is { } life
-            ? life.Value - life.With(life.ValuePercent + (long)change.value) : 0;
+    private long Loss()
+    {
+        if (Tables.Goods_food.GetBeanById(lossID)?.Values is not [var text, ..] || Goods_goods.GetGoodData(text) is not { } change)
+            return 0;
+        if (GameLogic.Self?.m_EntityData.attribute.HPValue is not { } life)
+            return 0;
+        return life.Value - life.With(life.ValuePercent + (long)change.value);
+    }
 }

@@ -23,8 +23,12 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
 
     private static Shop_MysticShopModel Goods => Tables.Shop_MysticShop;
 
-    public override void OnLanguageChange() =>
-        (Text_Title.Text, Text_Content.Text, Text_Close.Text) = (Text("神秘商店标题"), Text("神秘商店描述"), Text("神秘商店关闭"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("神秘商店标题");
+        Text_Content.Text = Text("神秘商店描述");
+        Text_Close.Text = Text("神秘商店关闭");
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -45,7 +49,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         if (Save.BattleIn is not { } run)
             return;
         if (run.BlackShopIDDict.Count == 0)
-            Roll(run);
+            DrawOffers(run);
         if (cells is null && UIResourceCreator.Instance.GetBlackShopOne(items.Transform) is { } template)
             cells = new(template, items.SceneObject);
         cells?.Show([.. run.BlackShopIDDict], (cell, offer) =>
@@ -64,7 +68,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         base.OnClose();
     }
 
-    private static void Roll(LocalSave.BattleInBase run)
+    private static void DrawOffers(LocalSave.BattleInBase run)
     {
         var battle = GameLogic.Hold.BattleData;
         var record = Save.RunData;
@@ -79,26 +83,26 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         Save.base_lg.Game_GameBuyMysticShopID(battle.IsHeroMode(), record.RunStage, ids[0], ids[1], ids[2], ids[3], ids[4], ids[5]);
     }
 
-    /// <summary>Two rows are seen; more can be scrolled to.</summary>
+    /// <summary>Makes the list as high as its rows, but no higher than two: more can be scrolled to.</summary>
     private void Fit(int count)
     {
         var rows = (count + items.Columns - 1) / items.Columns;
         mScroll.Vertical = rows > RowsInView;
         rows = Math.Min(rows, RowsInView);
-        mScroll.Rect.Size = mScroll.Rect.Size with
-        {
-            Y = rows * (items.CellSize.Y + items.Spacing.Y) - items.Spacing.Y + items.Padding.Y + items.Padding.W,
-        };
+        var height = rows * (items.CellSize.Y + items.Spacing.Y) - items.Spacing.Y + items.Padding.Y + items.Padding.W;
+        mScroll.Rect.Size = mScroll.Rect.Size with { Y = height };
     }
 
-    /// <summary>First the player sees what it is.</summary>
+    /// <summary>Shows what the offer is before the player buys it.</summary>
     private void OnClickBuy(BlackItemOnectrl cell)
     {
         if (cell.mData is { ProductType: (int)PropType.eEquip } item)
             WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
             {
                 one = new() { bNew = false, EquipID = item.ProductId, Count = item.ProductNum, WearIndex = -1 },
-                type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = cell, buy_callback = _ => OnClickBuyInternal(cell),
+                type = EquipInfoModuleProxy.InfoType.eBuy,
+                buy_itemone = cell,
+                buy_callback = _ => OnClickBuyInternal(cell),
             }));
         else if (cell.mData.ProductType == (int)PropType.eCurrency)
         {
@@ -125,12 +129,12 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         Save.base_lg.Game_GameBuyMysticShop(cell.mData.ID);
     }
 
-    /// <summary>The run knows which one it was: the player may have tapped another meanwhile.</summary>
+    /// <summary>The run knows which offer was bought: the player may have pressed another one meanwhile.</summary>
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);
-        if (cells?.Shown.FirstOrDefault(static cell =>
-            !cell.IsSold && Save.BattleIn?.BuyBlackShopIDList.Contains(cell.mData.ID) == true) is not { } cell)
+        var bought = Save.BattleIn?.BuyBlackShopIDList;
+        if (cells?.Shown.FirstOrDefault(cell => !cell.IsSold && bought?.Contains(cell.mData.ID) == true) is not { } cell)
             return;
         cell.SetEquipGUID(guid);
         cell.Buy();

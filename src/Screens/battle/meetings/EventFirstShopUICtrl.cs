@@ -51,7 +51,7 @@ public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID
 /// <summary>A cup of lemonade. What it does lasts for the run.</summary>
 public sealed partial class FirstItemOnectrl : Component
 {
-    private const int Gold = 1, Diamonds = 2;
+    private const int Gold = 1, Diamonds = 2; // types of prices
 
     [View] private ButtonGoldCtrl Button_Buy = null!;
     [View] private SceneObject alreadybuy = null!;
@@ -62,7 +62,7 @@ public sealed partial class FirstItemOnectrl : Component
     private bool isBuy;
     private int index, potion;
 
-    /// <summary>The price in the player's purse; null for a cup that is free.</summary>
+    /// <summary>The currency of the price; null for a cup that is free.</summary>
     private int? PaidIn => data.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
 
     /// <summary>Gives a hero what a potion holds.</summary>

@@ -34,16 +34,20 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         Text_Title.Text = Text("遇见宗师标题");
         Text_Content.Text = Text("遇见宗师描述说明");
         AdvText.Text = Text("我都要");
-        DescText.Text = Text(Save.Cards.IsValid(PaidCard.Diamond) || Save.Cards.IsValid(PaidCard.Little) ? "小额月卡说明1" : "购买钻石卡可免除广告");
+        var hasCard = Save.Cards.IsValid(PaidCard.Diamond) || Save.Cards.IsValid(PaidCard.Little);
+        DescText.Text = Text(hasCard ? "小额月卡说明1" : "购买钻石卡可免除广告");
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name != NotifyConst.On_ViewVideo_UseMasters_OnCall)
             return;
-        var taken = notification.Body is true
-            ? [.. zongShiAttrList]
-            : zongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
+        var chosen = notification.SkillLevel;
+        List<string> taken = [];
+        if (notification.Body is true)
+            taken = [.. zongShiAttrList];
+        else if (zongShiAttrList.ElementAtOrDefault(chosen) is { } bonus)
+            taken = [bonus];
         if (taken.Count > 0)
             SoundManager.Instance?.PlayUI(Sounds.MasterTeaches);
         taken.ForEach(OnAddZongShiAttr);
@@ -52,7 +56,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 
     protected override void OnInit()
     {
-        // What he has chosen a moment before is his.
+        // A bonus that the player has chosen a moment before is still his.
         ClosePanelAction = CloseBtn.onClick = () => Save.base_lg.IfSettled(CloseSelf);
         Button_Adv.onClick = static () =>
         {
@@ -105,21 +109,21 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
         if (bonus.Contains("HPMax") || Goods_goods.GetGoodShowData(bonus) is not { } words)
             return;
         var color = Tables.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == words.goodDataType)?.AttrColor2;
-        GameLogic.ShowTextChange($"<color=#{(string.IsNullOrEmpty(color) ? "FFFFFF" : color)}>{words}</color>", Color.White, HitType.Text);
+        if (string.IsNullOrEmpty(color))
+            color = "FFFFFF";
+        GameLogic.ShowTextChange($"<color=#{color}>{words}</color>", Color.White, HitType.Text);
     }
 
-    /// <summary>Whoever comes back to him finds what he had.</summary>
+    /// <summary>Draws the bonuses, unless the hero comes back to a master who had some for him.</summary>
     private void Draw()
     {
         zongShiAttrList.Clear();
         zongShiAttrList.AddRange(Save.BattleIn?.MasterOffers ?? []);
-        if (zongShiAttrList.Count > 0)
+        if (zongShiAttrList.Count > 0 || Save.Videos.LeftOf(VideoFor.Master).Left < 1)
             return;
-        if (Save.Videos.LeftOf(VideoFor.Master).Left < 1)
-            return;
-        var candidates = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet
-            ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
-            .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
+        var bonuses = (Tables.ViewVideo.GetBeanById(VideoFor.Master)?.AttrSet ?? [])
+            .Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""));
+        var candidates = bonuses.Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
         while (zongShiAttrList.Count < MostOffers && candidates.Count > 0)
         {
             var drawn = GameLogic.Random(0, candidates.Count);
@@ -132,7 +136,7 @@ public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_E
 /// <summary>One of the master's bonuses.</summary>
 public sealed partial class ZongShiOffer : Component
 {
-    private const string Value = "6E4D32";
+    private const string ValueColor = "6E4D32";
 
     [View] private Label Icon = null!, Words = null!, Take = null!;
     [View] private ButtonCtrl Button = null!;
@@ -143,7 +147,7 @@ public sealed partial class ZongShiOffer : Component
         var attributes = Tables.EquipAttr_Fight;
         Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(words.goodDataType));
         var name = $"<color=#{attributes.GetAttrColor(words.goodDataType)}>{words.goodType}</color>";
-        var amount = $"<color=#{Value}>{words.symbol}{words.value}</color>";
+        var amount = $"<color=#{ValueColor}>{words.symbol}{words.value}</color>";
         Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";
         Take.Text = Text("选我");
         Button.onClick = take;

@@ -3,11 +3,11 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>What the genie of the teapot grants.</summary>
+/// <summary>Lists the wishes that the genie of the teapot has granted.</summary>
 [Window(WindowID.WindowID_MagicLampWish, "MainUI/Baby/PetNew/shendengjurenpanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 {
-    private const string Count = "SkillAlone9000547_WishNum", Wish = "SkillAlone9000547_WishID";
+    private const string WishCount = "SkillAlone9000547_WishNum", WishSkill = "SkillAlone9000547_WishID";
 
     [View] private Label mTitleText = null!, mContentText = null!, mSureBtnText = null!;
     [View] private ButtonCtrl mSureBtn = null!, mCloseBtn = null!;
@@ -35,7 +35,8 @@ public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mRuleParent.Close();
-        var wishes = Enumerable.Range(0, Math.Max(0, Save.Notes[Count])).Select(static index => Save.Notes[Wish + index]);
+        var count = Math.Max(0, Save.Notes[WishCount]);
+        var wishes = Enumerable.Range(0, count).Select(static index => Save.Notes[WishSkill + index]);
         skillItems.Show([.. wishes.Index()], (cell, wish) =>
         {
             cell.Init(wish.Item, wish.Index);
@@ -59,7 +60,7 @@ public sealed partial class MagicLampWishSkillCtrl : Component
 
     private int skillID, index;
 
-    /// <summary>Told the skill and its place.</summary>
+    /// <summary>Runs when the wish is pressed; gets the skill and its index.</summary>
     public Action<int, int>? OpenSkillInfo { get; set; }
 
     public void Init(int skill, int index)

@@ -19,7 +19,7 @@ public abstract class WayWindow(WindowID window) : MediatorCtrlBase
 
     protected void CloseSelf() => WindowUI.CloseWindow(window);
 
-    /// <summary>Lets the room go on before the window closes.</summary>
+    /// <summary>Lets the room go on, if it still waits.</summary>
     protected void Go()
     {
         var go = goOn;

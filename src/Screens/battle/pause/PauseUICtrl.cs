@@ -7,7 +7,7 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_Pause, "PauseUIPanel", Layer = eInGame, State = WindowState.InBattle, Name = "PauseModuleMediator")]
 public sealed partial class PauseUICtrl : MediatorCtrlBase
 {
-    private const int Hidden = 19;
+    private const int Hidden = 19; // a type of skills
 
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, GM = null!;
     [View] private Image SoundIcon = null!;
@@ -68,8 +68,8 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     private void InitSkills()
     {
-        var skills = GameLogic.Self?.GetSkillList()
-            .Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList() ?? [];
+        var learned = GameLogic.Self?.GetSkillList() ?? [];
+        var skills = learned.Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList();
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         icons.Show(skills, mRuleParent.Show);
     }

@@ -12,7 +12,7 @@ public sealed partial class PauseUISkillIconCtrl : Component
 
     private int skillID, index;
 
-    /// <summary>Told the skill and the index that the cell was given.</summary>
+    /// <summary>Runs when the icon is pressed; gets the skill and the index that the cell was given.</summary>
     public Action<int, int>? OpenRuleTip { get; set; }
 
     public void Init(int skill, int index)
@@ -27,8 +27,10 @@ public sealed partial class PauseUISkillIconCtrl : Component
         var level = GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 0;
         LevelBgImg.SetActive(level > 0);
         Text_Level.Text = Save.BattleIn?.specskillids.TryGetValue(skill, out var passed) == true
-            ? $"{DoorSkills.DoorsOf(row) - passed}" : Text("LV.") + level;
+            ? $"{DoorSkills.DoorsOf(row) - passed}"
+            : Text("LV.") + level;
         IsUsedText.Text = Text("已使用");
+        // These skills bring the hero back once.
         IsUsedObj.SetActive(skill switch
         {
             1000305 => Save.BattleIn?.RebornRatioalive == true,

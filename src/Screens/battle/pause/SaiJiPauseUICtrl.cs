@@ -8,7 +8,11 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_SaiJiPauseUI, "XinSaiJi/SaiJiPauseuipanel", Layer = eInGame, State = WindowState.InBattle)]
 public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 {
-    private const int Hidden = 19;
+    private const int Hidden = 19; // a type of skills
+
+    /// <summary>Says that the second list is empty.</summary>
+    [View] protected Label NoneTipsText2 = null!;
+    [View] protected SkillDetails mRuleParent = null!;
 
     [View] private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!,
         HomeBtnText = null!, ContinueBtnText = null!, NoneTipsText = null!;
@@ -17,16 +21,12 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
 
     private SkillIcons learned = null!;
 
-    /// <summary>Says that the second list is empty.</summary>
-    [View] protected Label NoneTipsText2 = null!;
-
-    [View] protected SkillDetails mRuleParent = null!;
-
+    /// <summary>The second list.</summary>
     private protected SkillIcons Special { get; private set; } = null!;
 
     protected static Skill_skillModel Skills => Tables.Skill_skill;
 
-    /// <summary>What stands over the second list.</summary>
+    /// <summary>The title of the second list.</summary>
     protected virtual string SpecialTitle => "神罚技能";
 
     public override void OnLanguageChange()
@@ -75,24 +75,28 @@ public partial class SaiJiPauseUICtrl : MediatorCtrlBase
         InitNormelSkill();
         var skills = GameLogic.Self?.GetSeasonSkills() ?? [];
         NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何神罚技能！") : "";
-        Special.Show(skills.Select(static skill => skill.m_Data.SkillID),
-            (skill, index) => ShowSkillInfo(skill,
-                index, skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1));
+        Special.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) =>
+        {
+            var level = skills.Find(seasonSkill => seasonSkill.m_Data.SkillID == skill)?.mSkillLevel ?? 1;
+            ShowSkillInfo(skill, index, level);
+        });
     }
 
-    /// <summary>What the hero has learned in this battle.</summary>
+    /// <summary>Fills the first list with what the hero has learned in this battle.</summary>
     protected void InitNormelSkill()
     {
-        var skills = GameLogic.Self?.GetSkillList()
-            .Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden
-                or EntityHero.WonderfulSkill) }).ToList() ?? [];
+        var skills = (GameLogic.Self?.GetSkillList() ?? []).Where(IsShown).ToList();
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         learned.Show(skills, mRuleParent.Show);
     }
 
+    private static bool IsShown(int skill) =>
+        Skills.GetBeanById(skill) is { SkillIcon: not 0, SkillType: not (Hidden or EntityHero.WonderfulSkill) };
+
     /// <summary>Tells of a skill of the second list.</summary>
-    protected void ShowSkillInfo(int skill, int index, int level) =>
-        mRuleParent.Show(skill, index,
-            Text(Skills.GetBeanById(skill)?.SkillType == EntityHero.WonderfulSkill ? "技能类型21" : "神罚"),
-            GodSkills.Describe(skill, level));
+    protected void ShowSkillInfo(int skill, int index, int level)
+    {
+        var isWonder = Skills.GetBeanById(skill)?.SkillType == EntityHero.WonderfulSkill;
+        mRuleParent.Show(skill, index, Text(isWonder ? "技能类型21" : "神罚"), GodSkills.Describe(skill, level));
+    }
 }

@@ -20,7 +20,7 @@ public sealed partial class SkillDetails : Component
 
     public void Show(int skill, int index) => Show(skill, index, null);
 
-    /// <param name="giver">Who grants it; null for the gods who teach it.</param>
+    /// <param name="giver">The words for who grants the skill; null for the gods who teach it.</param>
     /// <param name="words">What it does; null for the words of the level that the hero has learned.</param>
     public void Show(int skill, int index, string? giver, string? words = null)
     {
@@ -28,19 +28,25 @@ public sealed partial class SkillDetails : Component
         var row = Skills.GetBeanById(skill);
         var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
         mSkillNameText.Text = Texts.GetSkillName(skill);
-        mSkillDescText.Text = words ?? Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
-            + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..]
-                ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first)
-                : "");
+        mSkillDescText.Text = words ?? Describe(skill, row, level);
         mSkillGodText.Text = giver ?? Gods(skill, row);
         qualityText.Text = row is { Quality: > 0 and var quality }
-            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>" : "";
+            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>"
+            : "";
         skillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
         skillIconCtrl?.Init(skill, index);
         skillIconCtrl?.SetSkillBtnEnable(false);
     }
 
     public void Close() => Panel.Close();
+
+    private static string Describe(int skill, Skill_skill? row, int level)
+    {
+        var description = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? []);
+        return row?.ArgsComText.GetValueOrDefault(level) is [var first, ..]
+            ? description + "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first)
+            : description;
+    }
 
     /// <summary>
     /// Who teaches a skill, alone or together with others. What the hero brings
@@ -51,6 +57,7 @@ public sealed partial class SkillDetails : Component
         if (row is not { SkillType: > 0 })
             return Texts.IshaveStrByID($"技能类型{skill}") ? Text($"技能类型{skill}") : "";
         var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
-        return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Text($"技能类型{god}")));
+        var gods = others.Select(Skills.GetSkillType).Prepend(row.SkillType);
+        return string.Join('&', gods.Select(static god => Text($"技能类型{god}")));
     }
 }

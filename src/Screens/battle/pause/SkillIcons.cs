@@ -3,18 +3,18 @@ namespace Screens.Battle;
 /// <summary>Icons of skills, which appear one after the other, also while the battle rests. A tap tells more.</summary>
 internal sealed class SkillIcons(Transform holder)
 {
-    private const float Between = 0.1f;
+    private const float SecondsBetween = 0.1f;
 
     private readonly List<PauseUISkillIconCtrl> cells = [];
     private Sequence? steps;
 
-    /// <param name="tap">Told the skill and its place in the list.</param>
+    /// <param name="tap">Runs when an icon is pressed; gets the skill and its index in the list.</param>
     public void Show(IEnumerable<int> skills, Action<int, int> tap)
     {
         Clear();
         steps = Tweens.New().RealTime();
         foreach (var (index, skill) in skills.Index())
-            steps.Call(() => Add(skill, index, tap)).Wait(Between);
+            steps.Call(() => Add(skill, index, tap)).Wait(SecondsBetween);
     }
 
     public void Clear()

@@ -9,7 +9,7 @@ namespace Screens.Battle;
 public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUpdate
 {
     private const int HurryEffect = 10009078, ExtraEffect = 10009079;
-    private const float Width = 246, WithPrize = 350, Above = 130, AboveUnhurt = 100;
+    private const float BarWidth = 246, WidthWithPrize = 350, Above = 130, AboveUnhurt = 100;
 
     [View] private Transform FxParent = null!;
     [View] private Label progressText = null!, timeText = null!;
@@ -36,7 +36,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         lineParent.SetActive(data.HellBoxType == HellBoxData.TimedWithExtra);
         challengeProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
         timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
-        line.LocalPosition = new((challengeProgress - 0.5f) * Width, 0, 0);
+        line.LocalPosition = new((challengeProgress - 0.5f) * BarWidth, 0, 0);
         SetProgress(data.NormelTotleTime, 1, 100, false);
     }
 
@@ -70,9 +70,10 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
 
     void ILateUpdate.LateUpdate()
     {
-        if (box.Exists())
-            Transform.Position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WithPrize)
-                + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
+        if (!box.Exists())
+            return;
+        var position = Utils.KeepOnScreen(Utils.WorldToUIPoint(box.Transform.Position), WidthWithPrize);
+        Transform.Position = position + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
     }
 
     protected override void OnDisable() => effect.StopLoad();

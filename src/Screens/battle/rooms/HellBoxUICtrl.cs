@@ -16,8 +16,12 @@ public sealed partial class HellBoxUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public override void OnLanguageChange() =>
-        (titleText.Text, backBtnText.Text, startBtnText.Text) = (Text("地狱宝箱"), Text("我怂了"), Text("开始挑战"));
+    public override void OnLanguageChange()
+    {
+        titleText.Text = Text("地狱宝箱");
+        backBtnText.Text = Text("我怂了");
+        startBtnText.Text = Text("开始挑战");
+    }
 
     protected override void OnInit()
     {

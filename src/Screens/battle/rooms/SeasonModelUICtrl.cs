@@ -7,8 +7,9 @@ namespace Screens.Battle;
 [Window(WindowID.WindowID_SeasonModel, "battleui/SeasonModelPanel", IsPop = false, State = WindowState.Uncounted)]
 public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
-    private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5;
-    private const int Friendly = 1, ManyRooms = 2;
+    private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5; // types of signs
+    private const int Friendly = 1; // a type of races
+    private const int ManyRooms = 2; // a type of season rooms
     private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
 
     private const float GrowSeconds = 2;
@@ -77,7 +78,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         ShowModel();
         if (!EndsRace)
             return;
-        // The doors wait until the rival has taken leave; on a long way only where it ends.
+        // The doors wait until the rival has taken leave; in a race through many rooms only at its end.
         if (!IsLong || !sign.bSuccess || GameLogic.Release.Mode.RoomGenerate?.IsHuntingEnd() != false)
             Map.SetHuntingOpen(false);
         WindowUI.ShowWindow(WindowID.WindowID_ResultUI, new ResultProxy(new() { bSuccess = sign.bSuccess, bSeason = true }));
@@ -88,7 +89,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         effect.StopLoad();
         versus.StopLoad();
         TalkGroup.SetActive(false);
-        // Also when another sign takes the place of this one: the doors wait for him.
+        // This counts also when another sign takes the place of this one: the doors wait for the rival.
         if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
             rival.SetDrop(sign.bSuccess);
     }
@@ -142,7 +143,7 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         YSZ_info_Text.Text = $"{Text("永生者本次战斗获得加成：")}\n{bonus}%{Text("Up_Attack")}\n{bonus}%{Text("Up_HPMax")}";
         mSequencePool.After(3.5f, () =>
         {
-            // It goes on when the sign is gone.
+            // The effect outlives the sign.
             GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (grows, _) =>
             {
                 grows.Transform.Position = YSZ_info_Text.Transform.Position;

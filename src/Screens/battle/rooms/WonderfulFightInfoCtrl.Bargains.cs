@@ -15,7 +15,7 @@ public sealed partial class WonderfulFightInfoCtrl
 
     private const string Table = "GuardTribeAdventure";
     private const int Statue = 0, Toll = 2;
-    private const float payDoor_useHealthMax = 0.1f;
+    private const float TollLifeShare = 0.1f;
 
     [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!,
         Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
@@ -25,6 +25,7 @@ public sealed partial class WonderfulFightInfoCtrl
     [View] private Label Text_State04Title = null!, Text_State04Confirm1 = null!, Text_State04Confirm2 = null!;
     [View] private Label Text_State04Des1 = null!, Text_State04Des2 = null!, txt_State04Pay1 = null!, txt_State04Pay2 = null!;
 
+    // What stands here is used where the table says nothing.
     private int statueAddFame = 100, statueUseCoin = 100, statueAddWonderful = 70;
     private int payDoorUseCoin = 100, payDoorAddHealthMax = 12;
     private Goods_goods.GoodData? dataHPPct;
@@ -77,7 +78,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State03SelectItem2.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.Fame);
     }
 
-    /// <summary>Fame, or a new adventure: for offerings, or for wonder that comes when the battle goes on.</summary>
+    /// <summary>The player gets fame or a new adventure. He pays with offerings, or with wonder when the battle goes on.</summary>
     private void Pay(bool isWonder)
     {
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
@@ -115,7 +116,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State04Confirm2.onClick = DOPayDoorHP;
     }
 
-    /// <summary>It must be answered: there is no other way out.</summary>
+    /// <summary>The toll has to be paid: there is no other way out.</summary>
     private void OpenPayDoor(Action? open)
     {
         SoundManager.Instance?.PlayUI(Sounds.Toll);
@@ -136,7 +137,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void DOPayDoorHP()
     {
         SoundManager.Instance?.PlayUI(Sounds.PayLife);
-        // The text is a heal below 0, which no hit would carry out.
+        // The price is written as a heal below 0, which no hit would carry out.
         if (dataHPPct is { } price && Hero?.m_EntityData is { } health)
             health.PayLife((long)(-price.value * health.MaxHP / 10000));
         DOPayDoorSelect();
@@ -157,6 +158,6 @@ public sealed partial class WonderfulFightInfoCtrl
         Text_State04Des1.Text = Text("恢复%s1%最大生命上限", payDoorAddHealthMax);
         Text_State04Des2.Text = Text("损失生命");
         txt_State04Pay1.Text = $"{Text("祭品")}:{payDoorUseCoin}";
-        txt_State04Pay2.Text = $"{Text("生命上限")}:{payDoor_useHealthMax * 100:0}%";
+        txt_State04Pay2.Text = $"{Text("生命上限")}:{TollLifeShare * 100:0}%";
     }
 }

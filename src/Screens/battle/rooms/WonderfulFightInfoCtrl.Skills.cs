@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>Skills that come and go with the gauge of wonder.</summary>
 public sealed partial class WonderfulFightInfoCtrl
 {
-    private const int lastSkillID = 9900099, MostSkills = 5;
+    private const int LastSkill = 9900099, MostSkills = 5;
 
     [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
     [View] private WonderfulSkillItem qiyuitem = null!;
@@ -37,23 +37,25 @@ public sealed partial class WonderfulFightInfoCtrl
             Save.Notes["WonderfulValue"] = 100;
     }
 
-    /// <summary>The fifth is always the same; -1 when there is none.</summary>
+    /// <summary>The last place always gets the same skill. -1 when there is none.</summary>
     private int GetRandomWonderfulSkillID()
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
         InitSkillIDList(count);
-        return count >= MostSkills
-            ? -1
-            : count == MostSkills - 1 ? lastSkillID : skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
+        if (count >= MostSkills)
+            return -1;
+        if (count == MostSkills - 1)
+            return LastSkill;
+        return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
-    /// <summary>Each of them comes once, until none is left.</summary>
+    /// <summary>Each skill comes once, until none is left.</summary>
     private void InitSkillIDList(int count)
     {
         if (count == 0 || skillIDList.Count == 0)
         {
             skillIDList.Clear();
-            skillIDList.AddRange(Tables.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != lastSkillID));
+            skillIDList.AddRange(Tables.Skill_skill.GetSkillListByType(EntityHero.WonderfulSkill).Where(static id => id != LastSkill));
         }
 
         skillIDList.RemoveAll(static id => Hero?.IsSkillActive(id) == true);
@@ -64,13 +66,13 @@ public sealed partial class WonderfulFightInfoCtrl
         Save.Notes["RemoveWonderfulSkill"] = 1;
         SoundManager.Instance?.PlayUI(Sounds.News);
         var skills = Hero?.GetWonderfulSkills() ?? [];
-        // With nothing to give away the player must find a way out.
+        // Without a skill to give away, the player must be able to close the window.
         Show(Text("清除奇遇"), State01, canClose: skills.Count == 0, hasButton: true);
         Text_State01Title.Text = Text("请选择你要清除的奇遇");
         Text_State02Title.Text = "";
         Text_State02Des.Text = Text("未选择需要驱散的诡计");
         currentSelectItem = null;
-        ShowCells(skills, canSelect: !skills.Contains(lastSkillID));
+        ShowCells(skills, canSelect: !skills.Contains(LastSkill));
         Button_Start.Enabled = false;
         Button_Start.onClick = RemoveSelectSkill;
     }
@@ -104,12 +106,16 @@ public sealed partial class WonderfulFightInfoCtrl
     private void Select(WonderfulSkillItem item)
     {
         currentSelectItem?.SetSelect(false);
-        (currentSelectItem = item).SetSelect(true);
+        currentSelectItem = item;
+        item.SetSelect(true);
         Button_Start.Enabled = true;
         Describe(item.SkillID);
         SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 
-    private void Describe(int skill) => (Text_State02Title.Text, Text_State02Des.Text) =
-        (LanguageManager.Instance.GetSkillName(skill), LanguageManager.Instance.GetSkillContent(skill));
+    private void Describe(int skill)
+    {
+        Text_State02Title.Text = LanguageManager.Instance.GetSkillName(skill);
+        Text_State02Des.Text = LanguageManager.Instance.GetSkillContent(skill);
+    }
 }

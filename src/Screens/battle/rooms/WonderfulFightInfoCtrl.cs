@@ -80,7 +80,7 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
 
     private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
 
-    /// <summary>One of the four views; the first two show skills.</summary>
+    /// <summary>Shows one of the views; that of skills consists of the first two.</summary>
     private void Show(string title, SceneObject view, bool canClose, bool hasButton)
     {
         Text_Title.Text = title;

@@ -11,7 +11,7 @@ namespace Screens.Battle;
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 {
-    private const float delayTime = 0.2f;
+    private const float StepSeconds = 0.2f;
 
     [View] private ButtonCtrl stopButton = null!;
     [View] private Label Stop_Text = null!, Text_Level = null!, Text_Content = null!;
@@ -25,13 +25,16 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (transfer is not { type: var type })
+        if (transfer?.type is not { } type)
             return;
         Stop_Text.Text = Text("停止");
-        Text_Level.Text = type == eFirst ? Text("LevelUpSkill_初始")
-            : GameLogic.Self?.m_EntityData.IsMaxLevel() == true ? Text("LevelUpSkill_MaxLevel") : Text("LevelUpSkill_升到了", level);
+        Text_Level.Text = type == eFirst ? Text("LevelUpSkill_初始") : LevelText();
         Text_Content.Text = type == eFirst ? "" : Text("LevelUpSkill_选择");
     }
+
+    private string LevelText() => GameLogic.Self?.m_EntityData.IsMaxLevel() == true
+        ? Text("LevelUpSkill_MaxLevel")
+        : Text("LevelUpSkill_升到了", level);
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -56,15 +59,21 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         GameLogic.Release.Game.JoyEnable(false, 0);
         skillList = GetSkill9(hero, transfer.type);
         foreach (var (cellIndex, cell) in chooseones.Index())
-            cell.Init(skillList.Count == 0
-                ? 0
-                : cellIndex < skillList.Count ? skillList[cellIndex] : skillList[GameRandom.Range(0, skillList.Count)]);
+            cell.Init(SkillFor(cellIndex));
         AutoRanSkill();
+    }
+
+    /// <summary>Cells for which there is no skill show one of the others again.</summary>
+    private int SkillFor(int cell)
+    {
+        if (skillList.Count == 0)
+            return 0;
+        return cell < skillList.Count ? skillList[cell] : skillList[GameRandom.Range(0, skillList.Count)];
     }
 
     protected override void OnClose()
     {
-        if (transfer is not { type: var type })
+        if (transfer?.type is not { } type)
             return;
         transfer = null;
         GameLogic.Release.Game.JoyEnable(true, 0);
@@ -95,7 +104,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         var cell = chooseones[index];
         ranImage.SetActive(true);
         ranImage.Transform.Position = cell.Transform.Position;
-        mSequencePool.Get().RealTime().Wait(delayTime).Call(() =>
+        mSequencePool.Get().RealTime().Wait(StepSeconds).Call(() =>
         {
             index = (index + 1) % chooseones.Count;
             if (isStop)
@@ -118,7 +127,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     }
 }
 
-/// <summary>One of the skills.</summary>
+/// <summary>One of the skills over which the light runs.</summary>
 public sealed partial class ChooseSkillOneCtrl : Component
 {
     [View] private Image image = null!;

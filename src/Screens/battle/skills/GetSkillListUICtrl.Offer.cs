@@ -7,6 +7,7 @@ namespace Screens.Battle;
 public partial class GetSkillListUICtrl
 {
     private const int LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176;
+    private const int BestQuality = 3;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
     [View] private List<SceneObject> mGodTypeObjList = null!;
@@ -45,23 +46,24 @@ public partial class GetSkillListUICtrl
         GodLevelParent.SetActive(!isHaveSkill);
         TextChoose.SceneObject.SetActive(isHaveSkill);
         GodLevelTitle.Text = Text("神已远离");
-        GodLevelDescText.Text = Text("这位神已经没有技能给你了", Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), 11, 25));
+        var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, 25);
+        GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
-        ShowVideo(skillGodType is SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom || !isHaveSkill
-            ? 0
-            : IsCanAdvRefreshCount());
+        ShowVideo(isHaveSkill && HasVideos(skillGodType) ? IsCanAdvRefreshCount() : 0);
         Save.IsCanLearnSkill = true;
     }
 
+    private static bool HasVideos(int giver) =>
+        giver is not (SkillGiver.Better or SkillGiver.Wizard or SkillGiver.Artisan or SkillGiver.GodRoom);
+
     private static void BeginDraw()
     {
-        if (Hero is { } hero)
-        {
-            hero.skillGrouplist.Clear();
-            hero.NeedLoadSkillList = true;
-        }
+        if (Hero is not { } hero)
+            return;
+        hero.skillGrouplist.Clear();
+        hero.NeedLoadSkillList = true;
     }
 
     private List<int> Draw()
@@ -93,26 +95,25 @@ public partial class GetSkillListUICtrl
         BeginDraw();
         var seconds = new List<int>();
         while (seconds.Count < offers.Count)
-            if (Hero?.GetRandom9Skill(SkillGiver.Blessing,
-                Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0) is > 0 and var blessing)
+        {
+            var quality = Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0;
+            var blessing = Hero?.GetRandom9Skill(SkillGiver.Blessing, quality) ?? 0;
+            if (blessing > 0)
                 seconds.Add(blessing);
             else
                 offers.RemoveAt(seconds.Count);
+        }
+
         return seconds;
     }
 
-    /// <summary>The god who offers, and behind it those with whom it shares its best skills.</summary>
+    /// <summary>Shows the god who offers, and behind it those with whom it shares its best skills.</summary>
     private void ShowGods(List<int> offers)
     {
-        var gods = new List<int> { skillGodType };
-        foreach (var id in offers)
-            if (Tables.Skill_skill.GetBeanById(id) is { Quality: 3, TrueID: > 0 } row)
-                foreach (var same in Tables.Skill_skill.GetEqualSkill(row.TrueID))
-                    if (Tables.Skill_skill.GetSkillType(same) is > 0 and var type && !gods.Contains(type))
-                        gods.Add(type);
+        var gods = GodsOf(offers);
         others.StopAll();
         arrivals.StopAll();
-        // The others join in when the first has made his entrance; those of the last offer no longer do.
+        // The others join in when the first god has made his entrance; those of the last offer no longer do.
         joining?.Kill();
         joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
@@ -144,14 +145,23 @@ public partial class GetSkillListUICtrl
         static int EffectOf(int god) => god == SkillGiver.Mulch ? LateEffect : GodEffect + god;
     }
 
-    /// <summary>The room need not offer these again when the battle is taken up anew.</summary>
+    /// <summary>The givers of these skills: first the one who offers, then those who share the best of them.</summary>
+    private List<int> GodsOf(List<int> offers)
+    {
+        var best = offers.Select(Tables.Skill_skill.GetBeanById).Where(static row => row is { Quality: BestQuality, TrueID: > 0 });
+        var shared = best.SelectMany(static row => Tables.Skill_skill.GetEqualSkill(row!.TrueID));
+        var others = shared.Select(Tables.Skill_skill.GetSkillType).Where(static type => type > 0);
+        return [.. others.Prepend(skillGodType).Distinct()];
+    }
+
+    /// <summary>The room need not offer these skills again when the battle is taken up anew.</summary>
     private static void ForgetRoom()
     {
         if (!IsWish && Hero is not null)
             GameLogic.Release.Mode.RoomGenerate?.CleanRoomSkillData();
     }
 
-    /// <summary>Gold instead of a skill.</summary>
+    /// <summary>Gives gold instead of a skill.</summary>
     private void OnNoSkills()
     {
         ShowContinueBtn();

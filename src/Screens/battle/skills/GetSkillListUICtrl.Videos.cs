@@ -4,7 +4,7 @@ namespace Screens.Battle;
 public partial class GetSkillListUICtrl
 {
     private const int Refresh = 10008259;
-    private const float Tall = 805.5f, Low = 730.8f;
+    private const float HeightWithVideo = 805.5f, Height = 730.8f;
 
     [View] private Image BgImg = null!;
     [View] private ButtonCtrl RefrshAdvBtn = null!;
@@ -12,7 +12,7 @@ public partial class GetSkillListUICtrl
 
     private readonly EffectLoader refresh = new();
 
-    /// <summary>How many videos are left today.</summary>
+    /// <summary>How many videos for other skills are left today; 0 also when this run has had its one.</summary>
     private static int IsCanAdvRefreshCount() =>
         Save.SeasonRuns.HasVideoSkills && Save.BattleIn?.IsRefrshSkill != true ? Save.Videos.LeftOf(VideoFor.Skills).Left : 0;
 
@@ -22,7 +22,7 @@ public partial class GetSkillListUICtrl
         RefrshAdvBtn.SceneObject.SetActive(shown);
         SkipTipsText.Text = shown ? Save.Videos.SkipText() : "";
         RefrshNumText.Text = shown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
-        BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? Tall : Low };
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? HeightWithVideo : Height };
     }
 
     private void OnClickVideo()
@@ -39,12 +39,12 @@ public partial class GetSkillListUICtrl
             run.Refresh();
         }
 
-        // Who has chosen before the answer came does not choose again.
+        // A player who has chosen before the answer came does not choose again.
         if (Save.IsCanLearnSkill)
             PlayRefreshSkill();
     }
 
-    /// <summary>Other skills take the place of these.</summary>
+    /// <summary>Offers other skills in place of these.</summary>
     private void PlayRefreshSkill()
     {
         refresh.PlayUIEffect(Refresh, mEffectTran.Transform);

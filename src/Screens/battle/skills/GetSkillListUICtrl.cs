@@ -13,7 +13,7 @@ namespace Screens.Battle;
 public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
-    private const float ArrivalTime = 1.3f, OpeningTime = 0.3f, UntilClose = 10;
+    private const float ArrivalSeconds = 1.3f, OpeningSeconds = 0.3f, SecondsUntilClose = 10;
 
     [View] private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!,
         NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
@@ -103,15 +103,17 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         if (!IsWish && skillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
         {
             arrival.PlayUIEffect(Arrival, mEffectTran.Transform);
-            delay = ArrivalTime;
+            delay = ArrivalSeconds;
         }
 
-        mSequencePool.Get().Wait(delay).Call(() => opening.PlayUIEffect(Opening, mEffectTran.Transform)).Wait(OpeningTime).Call(() =>
-        {
-            GameLogic.Release.Game.JoyEnable(true);
-            mpanelObj.SetActive(true);
-            mpanelObj.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
-        });
+        mSequencePool.Get()
+            .Wait(delay).Call(() => opening.PlayUIEffect(Opening, mEffectTran.Transform))
+            .Wait(OpeningSeconds).Call(() =>
+            {
+                GameLogic.Release.Game.JoyEnable(true);
+                mpanelObj.SetActive(true);
+                mpanelObj.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
+            });
     }
 
     protected override void OnClose()
@@ -135,7 +137,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             effect.StopLoad();
         others.StopAll();
         arrivals.StopAll();
-        Save.IsCanLearnSkill = isHaveSkill = false;
+        isHaveSkill = false;
+        Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
         if (extraTransfer is { } season)
@@ -159,11 +162,11 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             return;
         GameLogic.Release.Game.JoyEnable(false);
         body.SendEvent(AnimationCtrlBase.jinengjieshou, force: true, playSound: true);
-        // A blow can cut it short.
+        // A blow can cut the clip short.
         Tweens.After(body.GetAnimationTime(AnimationCtrlBase.jinengjieshou), static () => GameLogic.Release.Game.JoyEnable(true));
     }
 
-    /// <summary>In the tutorial somebody has a word for the player, once.</summary>
+    /// <summary>In the tutorial somebody tells the player something here, once.</summary>
     private static void Teach(int index, bool canClose, params ReadOnlySpan<int> after)
     {
         const float reading = 5;
@@ -172,7 +175,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             guide.ShowGuideChat(index, canClose, 0, reading);
     }
 
-    /// <summary>A season lets several gods offer something, one after the other. False when no other is left.</summary>
+    /// <summary>Turns to the next god: a season lets several of them offer something, one after the other.</summary>
+    /// <returns>False when no other is left.</returns>
     private bool NextGod()
     {
         var gods = extraTransfer?.SkillGodTypeList ?? [];
@@ -195,8 +199,8 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 
     private void ShowContinue(bool show) => Button_Continue.Transform.Parent!.SceneObject.SetActive(show);
 
-    /// <summary>Whoever has tapped and got nothing finds a way out after a while.</summary>
-    private void ShowContinueBtn() => showCloseSeq ??= Tweens.After(UntilClose, () =>
+    /// <summary>A player who has pressed a skill and did not get it can close the window after a while.</summary>
+    private void ShowContinueBtn() => showCloseSeq ??= Tweens.After(SecondsUntilClose, () =>
     {
         showCloseSeq = null;
         Text_Continue.Text = Text("关闭");

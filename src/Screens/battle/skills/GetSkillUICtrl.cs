@@ -4,13 +4,13 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
 
-/// <summary>A skill that was found finds a free place, or takes that of another.</summary>
+/// <summary>A skill that the hero has found gets a free place, or that of another skill.</summary>
 [Window(WindowID.WindowID_GetSkill, "GetSkillUIPanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "GetSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
 public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 {
-    private const int skillMaxCount = 9, Above = 260, Below = -250;
+    private const int MostSkills = 9, Above = 260, Below = -250;
 
     private static readonly Color chosen = new(0, 1, 0);
 
@@ -24,7 +24,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
     private bool startSure;
     private Image? selectSkill;
 
-    private bool IsMaxCount => skillCount >= skillMaxCount;
+    private bool IsMaxCount => skillCount >= MostSkills;
 
     public override void OnLanguageChange()
     {
@@ -44,7 +44,11 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         Leave();
     }
 
-    protected override void OnInit() => (Button_Continue.onClick, Button_Home.onClick) = (UpdateSkill, GiveUp);
+    protected override void OnInit()
+    {
+        Button_Continue.onClick = UpdateSkill;
+        Button_Home.onClick = GiveUp;
+    }
 
     protected override void OnOpen()
     {
@@ -66,7 +70,11 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
 
     private static void Ask(string question, Action? confirmed) => WindowUI.Ask(new()
     {
-        title = "", content = Text(question), canelName = "再考虑一下", isShowCanel = confirmed is not null, callback = confirmed,
+        title = "",
+        content = Text(question),
+        canelName = "再考虑一下",
+        isShowCanel = confirmed is not null,
+        callback = confirmed,
     });
 
     private static void GiveUp() => Ask("放弃新技能，技能会消失哦", Leave);
@@ -79,16 +87,16 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         List<int> skills = [.. hero.GetLearnSkill().Keys];
         skillCount = skills.Count;
         Button_Home.SceneObject.SetActive(IsMaxCount);
-        for (var index = 0; index < skillMaxCount; index++)
+        for (var index = 0; index < MostSkills; index++)
             if (mScrollContent.Find($"{index}") is { } slot)
                 ShowSlot(slot, index < skillCount ? skills[index] : 0);
     }
 
-    /// <summary>A skill without a picture could neither be seen nor replaced.</summary>
+    /// <summary>Forgets skills without an icon: they could neither be seen nor replaced.</summary>
     private static void ForgetBroken(Dictionary<int, int> learned)
     {
-        foreach (var skill in learned.Keys.Where(static skill =>
-            Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList())
+        var broken = learned.Keys.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not { SkillIcon: not 0 }).ToList();
+        foreach (var skill in broken)
         {
             SdkManager.CrashReport(nameof(PauseUICtrl), $"Player Skill Have a error SkillID:::{skill}");
             learned.Remove(skill);

@@ -48,7 +48,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
     {
         mRuleParent.Close();
         var goOn = RemoveSkillProxy.Given?.Closeback;
-        Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // a run that is taken up asks too, and nothing follows
+        Facade.Instance.RemoveProxy(RemoveSkillProxy.NAME); // without it, nothing follows when a resumed run asks again
         goOn?.Invoke();
     }
 
@@ -67,6 +67,7 @@ public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
         RemoveBtn.SetEnable(chooseID > 0);
     }
 
+    /// <summary>Takes a step, unless a skill is already being removed.</summary>
     private void WhileOpen(Action step)
     {
         if (canClick)

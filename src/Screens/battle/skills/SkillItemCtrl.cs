@@ -3,17 +3,17 @@ using Mvc.Patterns;
 
 namespace Screens.Battle;
 
-/// <summary>A skill on offer: a tap learns it.</summary>
+/// <summary>A skill on offer: a press learns it.</summary>
 public sealed partial class SkillItemCtrl : Component
 {
     private const int Price = 200;
-    private const float Learning = 0.6f;
+    private const float LearnSeconds = 0.6f;
     private const int WizardEffect = 10008039, LearnEffect = 10008016, MaskEffect = 10008158;
     private const int Shine = 10008093, RareShine = 10008094, BestShine = 10008095;
 
     private static readonly Color plain = new(94 / 255f, 68 / 255f, 56 / 255f);
 
-    /// <summary>Of names and qualities, by quality.</summary>
+    /// <summary>The colours of names and qualities, by quality.</summary>
     internal static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
 
     [View] private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!,
@@ -25,13 +25,13 @@ public sealed partial class SkillItemCtrl : Component
 
     private readonly EffectLoader effect = new(), mask = new(), shine = new(), quality = new();
     private Sequence? arrival;
-    private Skill_skill? mskillinfo;
+    private Skill_skill? skillRow;
     private Color textColor;
-    [IdOf("Skill_skill")] private int skillid2;
-    [IdOf("Skill_skill")] private int skillid;
+    [IdOf("Skill_skill")] private int secondID;
+    [IdOf("Skill_skill")] private int skillID;
     private bool isLearned;
 
-    /// <summary>Told the skill, the level that it would get, and the place of the cell.</summary>
+    /// <summary>Runs when the player wants to know more; gets the skill, the level that it would have, and the index of the cell.</summary>
     public Action<int, int, int>? opentips { get; set; }
 
     public Action? ShowCloseBtnCall { get; set; }
@@ -45,36 +45,36 @@ public sealed partial class SkillItemCtrl : Component
     private static int Offer => GameLogic.Self?.NowSkillType ?? -1;
 
     /// <summary>The level that the hero has now; 0 for none.</summary>
-    private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillid) ?? 0;
+    private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillID) ?? 0;
 
-    /// <param name="id2">A second skill that comes with it; below 1 for none.</param>
-    /// <param name="isRefresh">It takes the place of another that was on offer.</param>
+    /// <param name="id2">A second skill that comes with the first; below 1 for none.</param>
+    /// <param name="isRefresh">The skill takes the place of another that was on offer.</param>
     public void Init([IdOf("Skill_skill")] int id, [IdOf("Skill_skill")] int id2, bool isRefresh)
     {
         isLearned = false;
-        skillid = id;
-        skillid2 = id2;
+        skillID = id;
+        secondID = id2;
         if (id == 0)
         {
-            Debug.LogWarning($"skillid:{id}");
-            skillid = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
+            Debug.LogWarning($"skillID:{id}");
+            skillID = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
         }
 
-        mskillinfo = Tables.Skill_skill.GetBeanById(skillid);
-        ShowName(mskillinfo?.Quality ?? 0);
-        tipsBtn.SceneObject.SetActive(Texts.ContainsTID("tips" + (mskillinfo?.SkillIcon ?? skillid)));
-        SpriteManager.GetSkillIconByID(skillid2 > 0 ? skillid2 : skillid, SkillIcon);
+        skillRow = Tables.Skill_skill.GetBeanById(skillID);
+        ShowName(skillRow?.Quality ?? 0);
+        tipsBtn.SceneObject.SetActive(Texts.ContainsTID("tips" + (skillRow?.SkillIcon ?? skillID)));
+        SpriteManager.GetSkillIconByID(secondID > 0 ? secondID : skillID, SkillIcon);
         GoldParent.SetActive(Offer == SkillGiver.Wheel);
         GoldText.Text = Price.ToString();
         GoldText.Color = (int)Save.Purse.Offerings() < Price ? GoldTextCtrl.redColor : textColor;
-        if (skillid2 < 1)
+        if (secondID < 1)
             OnLanguageChange();
         else
             OnLanguageChange2();
         PlayEffect(isRefresh);
     }
 
-    /// <summary>One that is covered cannot be taken.</summary>
+    /// <summary>A skill that is covered cannot be taken.</summary>
     public void SetShadowImg(bool isShow)
     {
         ShadowImg.SetActive(isShow);
@@ -97,15 +97,15 @@ public sealed partial class SkillItemCtrl : Component
         isLearned = true;
         GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Offer == SkillGiver.Wizard ? WizardEffect : LearnEffect, Transform);
-        // other skills may take its place meanwhile
-        var chosen = skillid;
-        var second = skillid2;
+        // The cell may show another skill by then.
+        var chosen = skillID;
+        var second = secondID;
         var isSeason = IsSeason;
-        Tweens.New().RealTime().Wait(Learning).Call(() =>
+        Tweens.New().RealTime().Wait(LearnSeconds).Call(() =>
         {
             LearnSkillCall?.Invoke();
             Save.base_lg.Game_GameSelectSkillID(chosen, second);
-            // Until he has it the season's god still owes it, also to who closes the game.
+            // The season's god owes the skill until now, also to a player who closes the game before.
             if (isSeason && Save.BattleIn?.SaiJiExtraGodList is { Count: > 0 } gods)
                 gods.RemoveAt(0);
             GameLogic.Self?.DoLearnSkill(chosen, second);
@@ -116,7 +116,7 @@ public sealed partial class SkillItemCtrl : Component
     {
         textColor = GoldText.Color;
         Button_Click.onClick = OnClick;
-        tipsBtn.onClick = () => opentips?.Invoke(skillid, Level + 1, index);
+        tipsBtn.onClick = () => opentips?.Invoke(skillID, Level + 1, index);
         ShadowImg.SetActive(false);
     }
 
@@ -125,14 +125,15 @@ public sealed partial class SkillItemCtrl : Component
     {
         arrival?.Kill();
         var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is SkillGiver.Better or SkillGiver.Wizard;
-        arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : isRefresh ? 0.3f : 1.3f).Call(() =>
+        var delay = isRefresh ? 0.3f : 1.3f;
+        arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : delay).Call(() =>
         {
             mask.StopLoad();
             shine.StopLoad();
             quality.StopLoad();
             if (ShadowImg.ActiveSelf)
                 mask.PlayUIEffect(MaskEffect, Transform);
-            else if (mskillinfo is { Quality: (2 or 3) and var rank })
+            else if (skillRow is { Quality: (2 or 3) and var rank })
             {
                 shine.PlayUIEffect(Shine, SkillIcon.Transform);
                 quality.PlayUIEffect(rank == 2 ? RareShine : BestShine, SkillIcon.Transform);
@@ -149,7 +150,7 @@ public sealed partial class SkillItemCtrl : Component
         if (!IsSeason && GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
         {
             wish.OnClickCall = LearnSkill;
-            wish.Skills = (skillid, skillid2);
+            wish.Skills = (skillID, secondID);
             pay();
             return;
         }
@@ -159,9 +160,9 @@ public sealed partial class SkillItemCtrl : Component
 
     private void ShowName(int quality)
     {
-        var name = Texts.GetSkillName(skillid);
-        if (skillid2 > 0)
-            name += " + " + Texts.GetSkillName(skillid2);
+        var name = Texts.GetSkillName(skillID);
+        if (secondID > 0)
+            name += " + " + Texts.GetSkillName(secondID);
         var color = qualitycolor.ElementAtOrDefault(quality);
         Skill_Name.Color = plain;
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
@@ -175,29 +176,31 @@ public sealed partial class SkillItemCtrl : Component
         Skill_Level.SceneObject.SetActive(level > 0);
         var (from, to) = Texts.IsNeedRightToLeft ? (level + 1, level) : (level, level + 1);
         Skill_Level.Text = $"{Text("LV.")}{from} - {Text("LV.")}{to}";
-        Skill_Des.Text = Texts.GetSkillDesc(skillid, mskillinfo?.ArgsDescText.GetValueOrDefault(level + 1) ?? []);
+        Skill_Des.Text = Texts.GetSkillDesc(skillID, skillRow?.ArgsDescText.GetValueOrDefault(level + 1) ?? []);
         DescText.Text = "";
-        if (!Texts.ContainsTID("技能详细" + (mskillinfo?.SkillIcon ?? skillid)))
+        if (!Texts.ContainsTID("技能详细" + (skillRow?.SkillIcon ?? skillID)))
             return;
         var now = First(Math.Max(1, level));
-        if (now.Length > 0 && HealingTexts.Lower(skillid, ref now))
+        if (now.Length > 0 && HealingTexts.Lower(skillID, ref now))
             Skill_Des.Text += HealingTexts.Reason();
-        var what = Texts.GetSkillComText(skillid);
+        var label = Texts.GetSkillComText(skillID);
+        if (label.Length == 0)
+            return;
         var next = level > 0 ? First(level + 1) : "";
-        if (what.Length > 0)
-            DescText.Text = next.Length == 0 ? Text("技能属性文字_0", what, Texts.GetLanguageText(now))
-                : Text("技能属性文字_1", what, Texts.GetLanguageText(now), next);
+        DescText.Text = next.Length == 0
+            ? Text("技能属性文字_0", label, Texts.GetLanguageText(now))
+            : Text("技能属性文字_1", label, Texts.GetLanguageText(now), next);
 
-        string First(int at) => mskillinfo?.ArgsComText.GetValueOrDefault(at) is [var first, ..] ? first : "";
+        string First(int at) => skillRow?.ArgsComText.GetValueOrDefault(at) is [var first, ..] ? first : "";
     }
 
     private void OnLanguageChange2()
     {
         Skill_Level.SceneObject.SetActive(false);
         DescText.Text = "";
-        var first = Texts.GetSkillContent(skillid);
-        var second = Texts.GetSkillContent(skillid2);
-        var extra = HealingTexts.PetShare(skillid2);
+        var first = Texts.GetSkillContent(skillID);
+        var second = Texts.GetSkillContent(secondID);
+        var extra = HealingTexts.PetShare(secondID);
         Skill_Des.Text = Texts.IsNeedRightToLeft
             ? first + "\n" + second + (extra.Length > 0 ? "\n" + extra : "")
             : first + Text("之后", second) + extra;

@@ -9,7 +9,7 @@ public sealed class Veils
 
     public bool this[int offer] => offer < hidden.Length && hidden[offer];
 
-    /// <summary>Where the offer stays and its veils are lost, as after a pause of the run, chance draws them anew.</summary>
+    /// <summary>Draws the veils anew where the offer is still known and they are not, as after a pause of the run.</summary>
     public void Keep(int offered)
     {
         if (hidden.Length != offered)

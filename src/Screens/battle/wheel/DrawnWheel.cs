@@ -5,8 +5,7 @@ namespace Screens.Battle;
 /// <summary>A wheel whose prizes stay: the server draws the field and pays, and the pointer stops there.</summary>
 internal sealed class DrawnWheel
 {
-    /// <summary>Seconds in which the server has to answer.</summary>
-    private const float Patience = 6;
+    private const float AnswerSeconds = 6;
 
     private readonly GameTurnTableCtrl wheel;
     private readonly LuckWheel kind;
@@ -14,7 +13,7 @@ internal sealed class DrawnWheel
     private TurnTableData? drawn;
     private Sequence? waiting;
 
-    /// <param name="end">Told the field that was hit; an empty one when the server did not answer.</param>
+    /// <param name="end">Runs when the wheel has stopped; gets the field that was hit, or an empty one when no answer came.</param>
     public DrawnWheel(GameTurnTableCtrl wheel, LuckWheel kind, Action<TurnTableData> end)
     {
         this.wheel = wheel;
@@ -23,22 +22,21 @@ internal sealed class DrawnWheel
         wheel.Drawn = () => drawn;
     }
 
-    /// <summary>Six fields of gold and diamonds, as the chapter has them.</summary>
-    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities) =>
-    [
-        .. Stage_Level_stagechapter.ReadWheel(Tables.Stage_Level_stagechapter.GetBeanByChapter(
-            GameLogic.Hold.BattleData.Level_CurrentStage) is { } stage
-            ? column(stage)
-            : null)
-            .Zip(qualities, static (prize, quality) => prize.Amount == 0
-                ? new TurnTableData { type = TurnTableType.Empty, quality = quality }
-                : new TurnTableData
-                {
-                    type = prize.Currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond,
-                    value = (long)prize.Amount,
-                    quality = quality,
-                }),
-    ];
+    /// <summary>Six fields of gold and diamonds, as a column of the chapter's row has them.</summary>
+    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities)
+    {
+        var stage = Tables.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage);
+        var prizes = Stage_Level_stagechapter.ReadWheel(stage is null ? null : column(stage));
+        return [.. prizes.Zip(qualities, static (prize, quality) => Field(prize.Currency, (long)prize.Amount, quality))];
+    }
+
+    private static TurnTableData Field(int currency, long amount, int quality)
+    {
+        if (amount == 0)
+            return new() { type = TurnTableType.Empty, quality = quality };
+        var type = currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond;
+        return new() { type = type, value = amount, quality = quality };
+    }
 
     public void Fill(List<TurnTableData> prizes)
     {
@@ -56,18 +54,18 @@ internal sealed class DrawnWheel
                 return;
             drawn = fields.ElementAtOrDefault(index);
             if (kind == LuckWheel.Video)
-                Save.BattleAd_Use(); // A turn that nobody answered costs none.
+                Save.BattleAd_Use(); // a turn without an answer costs none
         };
         server.Game_LuckTurntable((int)kind, 0, 0);
         wheel.Init();
-        waiting = Tweens.New().RealTime().Wait(Patience).Call(() =>
+        waiting = Tweens.New().RealTime().Wait(AnswerSeconds).Call(() =>
         {
             if (drawn is not null)
                 return;
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
             GiveUp();
         });
-        // Who comes back to a wheel that has paid is refused.
+        // The server gives no field to a player who comes back to a wheel that has paid.
         server.IfAnswered(() =>
         {
             if (drawn is null && waiting.IsAlive)

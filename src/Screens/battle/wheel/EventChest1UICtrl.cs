@@ -15,7 +15,7 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
 
     public override void OnLanguageChange()
     {
-        // It shows no words of its own.
+        // The window shows no words of its own.
     }
 
     protected override void OnInit()
@@ -57,11 +57,11 @@ public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_Ev
     private static DropData? Find(int drop) => Tables.Drop_Drop.GetDropList(drop).FirstOrDefault();
 }
 
-/// <summary>Its disc turns below the pointer.</summary>
+/// <summary>A wheel whose disc turns below the pointer.</summary>
 public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, most: 1.1f, friction: 0.99f)
 {
-    private const int Loss = 30;
-    private const float ReportTime = 0.4f, Shaking = 5;
+    private const int LossPercent = 30;
+    private const float ReportSeconds = 0.4f, Shaking = 5;
 
     [View] private RectTransform child = null!, arrow = null!;
     [View] private List<EventChest1OneCtrl> mList = null!;
@@ -69,7 +69,7 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
     private List<TurnTableData> list = [];
     private int playCount;
 
-    /// <summary>Told what was hit last.</summary>
+    /// <summary>Runs after the last turn; gets what was hit.</summary>
     public Action<TurnTableType>? TurnEnd { get; set; }
 
     protected override RectTransform Turning => child;
@@ -81,8 +81,8 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
         playCount = 0;
         list =
         [
-            new() { type = Boss }, new() { type = Boss }, new() { type = Boss }, new() { type = BigEquip, value = big },
-            new() { type = SmallEquip, value = small }, new() { type = Hitted },
+            new() { type = Boss }, new() { type = Boss }, new() { type = Boss },
+            new() { type = BigEquip, value = big }, new() { type = SmallEquip, value = small }, new() { type = Hitted },
         ];
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
@@ -91,37 +91,38 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
 
     protected override void OnTurn()
     {
-        // It shakes less the slower it is.
-        var far = Shaking * speed / FullSpeed;
-        child.LocalPosition = Corner(far);
-        arrow.LocalPosition = Corner(far / 2);
+        // The slower the disc is, the less it shakes.
+        var distance = Shaking * speed / FullSpeed;
+        child.LocalPosition = Corner(distance);
+        arrow.LocalPosition = Corner(distance / 2);
     }
 
     protected override void OnStop()
     {
-        child.LocalPosition = arrow.LocalPosition = default;
+        child.LocalPosition = default;
+        arrow.LocalPosition = default;
         var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
         var result = list[hit].type;
         if (result == Hitted && GameLogic.Self is { } hero)
-            hero.OnReduceHP(null, -hero.m_EntityData.MaxHP * Loss / 100, null, false);
+            hero.OnReduceHP(null, -hero.m_EntityData.MaxHP * LossPercent / 100, null, false);
         else if (result == Boss)
             GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
         list[hit].type = Get;
         mList[hit].Init(list[hit]);
         later?.Kill();
-        later = Tweens.New().RealTime().Wait(ReportTime);
-        // Whoever has called the guard has lost the chest, whatever comes after.
+        later = Tweens.New().RealTime().Wait(ReportSeconds);
+        // A hero who has called the guard has lost the chest, whatever comes after.
         if (result != Boss && ++playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
             later.Call(Init);
         else
             later.Call(() => TurnEnd?.Invoke(result));
     }
 
-    private static System.Numerics.Vector3 Corner(float far) =>
-        new(GameRandom.Range(0, 2) == 0 ? far : -far, GameRandom.Range(0, 2) == 0 ? far : -far, 0);
+    private static System.Numerics.Vector3 Corner(float distance) =>
+        new(GameRandom.Range(0, 2) == 0 ? distance : -distance, GameRandom.Range(0, 2) == 0 ? distance : -distance, 0);
 }
 
-/// <summary>One field.</summary>
+/// <summary>One field of the wheel at a chest.</summary>
 public sealed partial class EventChest1OneCtrl : Component
 {
     [View] private RectTransform child = null!;

@@ -4,13 +4,13 @@ using static Game.Battle.TurnTableType;
 namespace Screens.Battle;
 
 /// <summary>
-/// A wheel of six fields with a pointer. The field below it pays at once; an owner fills the wheel, starts it and hears of the last
-/// field.
+/// A wheel of six fields with a pointer. The field below the pointer pays at once. A window fills the wheel, starts it, and is told
+/// the last field.
 /// </summary>
 public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, most: 0.9f, friction: 0.98f)
 {
-    private const int Half = 30;
-    private const float ReportTime = 1;
+    private const int HalfField = 30; // degrees
+    private const float ReportSeconds = 1;
 
     [View] private RectTransform arrow = null!;
     [View] private List<GameTurnTableOneCtrl> mList = [];
@@ -19,23 +19,30 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
     private List<TurnTableData> list = [];
     private TurnTableData? next;
 
-    /// <summary>Told the last field that was hit, a moment after the pointer has stopped for good.</summary>
+    /// <summary>Runs a moment after the pointer has stopped for good; gets the last field that was hit.</summary>
     public Action<TurnTableData>? TurnEnd { get; set; }
 
-    /// <summary>Told when the last field has paid.</summary>
+    /// <summary>Runs when the last field has paid.</summary>
     public Action? Paid { get; set; }
 
-    /// <summary>Set where somebody else draws the field: null until he has.</summary>
+    /// <summary>Set where the server draws the field; gives null until it has.</summary>
     public Func<TurnTableData?>? Drawn { get; set; }
 
-    /// <summary>Set where chance belongs to the room.</summary>
+    /// <summary>Set where the draws belong to the room, and are the same when the run is taken up again.</summary>
     public RoomDraw? Chance { get; set; }
 
     protected override RectTransform Turning => arrow;
 
     protected override bool IsDecided => Drawn is null || Drawn() is not null;
 
-    protected override float? Goal => (Drawn?.Invoke() ?? next) is { } prize ? Direction(list.IndexOf(prize)) : null;
+    protected override float? Goal
+    {
+        get
+        {
+            var prize = Drawn?.Invoke() ?? next;
+            return prize is null ? null : Direction(list.IndexOf(prize));
+        }
+    }
 
     /// <summary>Fills the fields, in an order of chance.</summary>
     public void InitGood(List<TurnTableData> fields)
@@ -57,8 +64,8 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     protected override void OnStop()
     {
-        // Just below a full turn no field is within reach but the first one.
-        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < Half));
+        // Just below a full turn no field is within reach, and the pointer belongs to the first one.
+        var hit = Math.Max(0, mList.FindLastIndex(cell => MathF.Abs(angle - Round(cell.Transform.LocalEulerAngles.Z)) < HalfField));
         var from = angle;
         var turn = Round(Direction(hit) - angle + 180) - 180;
         var result = Left(list[hit]);
@@ -68,21 +75,21 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         later = Tweens.New().RealTime().Change(0.2f, part => arrow.LocalEulerAngles = new(0, 0, from + turn * part));
         if (Chance?.Turns <= GameLogic.Self?.m_EntityData.TurnTableCount)
         {
-            later.Wait(ReportTime / 2).Call(Init);
+            later.Wait(ReportSeconds / 2).Call(Init);
             return;
         }
 
         Paid?.Invoke();
-        later.Wait(ReportTime).Call(() => TurnEnd?.Invoke(result));
+        later.Wait(ReportSeconds).Call(() => TurnEnd?.Invoke(result));
     }
 
-    /// <summary>A field pays once.</summary>
+    /// <summary>A field pays only once.</summary>
     private TurnTableData Left(TurnTableData field) => Chance?.HasPaid(field) == true ? resultGet : field;
 
     private float Direction(int field) => Round(mList[field].Transform.LocalEulerAngles.Z);
 }
 
-/// <summary>One field.</summary>
+/// <summary>One field of a wheel with a pointer.</summary>
 public sealed partial class GameTurnTableOneCtrl : Component
 {
     [View] private RectTransform child = null!;
@@ -97,16 +104,28 @@ public sealed partial class GameTurnTableOneCtrl : Component
         var number = Convert.ToInt64(data.value ?? 0);
         switch (data.type)
         {
-            case ExpBig or ExpSmall or Empty: SpriteManager.GetBattle($"GameTurn_{data.type}", Image_Icon); break;
-            case >= Reward_Gold2 and <= Reward_All3: SpriteManager.GetBattle(data.type.ToString(), Image_Icon); break;
-            case PlayerSkill: SpriteManager.GetSkillIconByID((int)number, Image_Icon); break;
-            case EventSkill: SpriteManager.GetSkillIconByID(WheelPrize.SkillOf((int)number), Image_Icon); break;
-            case HPAdd: SpriteManager.GetSkillIcon((int)number, Image_Icon); break;
+            case ExpBig or ExpSmall or Empty:
+                SpriteManager.GetBattle($"GameTurn_{data.type}", Image_Icon);
+                break;
+            case >= Reward_Gold2 and <= Reward_All3:
+                SpriteManager.GetBattle(data.type.ToString(), Image_Icon);
+                break;
+            case PlayerSkill:
+                SpriteManager.GetSkillIconByID((int)number, Image_Icon);
+                break;
+            case EventSkill:
+                SpriteManager.GetSkillIconByID(WheelPrize.SkillOf((int)number), Image_Icon);
+                break;
+            case HPAdd:
+                SpriteManager.GetSkillIcon((int)number, Image_Icon);
+                break;
             case Gold or Diamond:
                 SpriteManager.GetUICommon($"Currency_{data.type}", Image_Icon);
                 Text_Value.Text = $"x{number}";
                 break;
-            case Get: WheelField.Tick(this, child, Image_Icon); break;
+            case Get:
+                WheelField.Tick(this, child, Image_Icon);
+                break;
         }
     }
 
@@ -117,12 +136,12 @@ public sealed partial class GameTurnTableOneCtrl : Component
 /// <summary>What fields of all wheels do.</summary>
 internal static class WheelField
 {
-    private const float Swollen = 1.3f, SwellTime = 0.18f;
+    private const float SwollenScale = 1.3f, SwellSeconds = 0.18f;
 
-    /// <summary>Its prize is won.</summary>
+    /// <summary>Ticks a field off whose prize is won.</summary>
     public static void Tick(Component cell, RectTransform child, Image icon, Action? swollen = null) => Tweens.New().RealTime().With(cell)
-        .Change(SwellTime, part => child.LocalScale = new(float.Lerp(1, Swollen, part)))
-        .Change(SwellTime, part => child.LocalScale = new(float.Lerp(Swollen, 1, part)))
+        .Change(SwellSeconds, part => child.LocalScale = new(float.Lerp(1, SwollenScale, part)))
+        .Change(SwellSeconds, part => child.LocalScale = new(float.Lerp(SwollenScale, 1, part)))
         .Call(() =>
         {
             swollen?.Invoke();

@@ -66,7 +66,8 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         var rate = GameLogic.Release.MapCreatorCtrl.GetTurnTableGold();
         return
         [
-            new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
+            new() { type = ExpBig, value = Share(0.4f, 0.6f) },
+            new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
             new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
             new() { type = HPAdd, value = LifeSkill },
             new() { type = PlayerSkill, value = Save.RoomChance.Offer("WheelSkill", GameLogic.Self.GetRandomSkill) },
@@ -105,7 +106,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
 /// <summary>A second wheel, with gold and diamonds, for those who have spins left today.</summary>
 public sealed partial class AdTurnTableCtrl : Component
 {
-    private const float DiamondTime = 1.8f;
+    private const float DiamondSeconds = 1.8f;
 
     [View] private Label Text_Title = null!, Text_Turn = null!, Text_Last = null!;
     [View] private Image Image_Ad = null!;
@@ -133,7 +134,11 @@ public sealed partial class AdTurnTableCtrl : Component
         wheel.Stop();
     }
 
-    public void OnLanguageChange() => (Text_Title.Text, Text_Turn.Text) = (Text("GameTurn_AdTitle"), Text("event_ad_turntable_turn"));
+    public void OnLanguageChange()
+    {
+        Text_Title.Text = Text("GameTurn_AdTitle");
+        Text_Turn.Text = Text("event_ad_turntable_turn");
+    }
 
     public void show_close(bool value) => Button_Cancel.Transform.Parent!.SceneObject.SetActive(value);
 
@@ -160,6 +165,6 @@ public sealed partial class AdTurnTableCtrl : Component
     {
         var count = Convert.ToInt32(field.value ?? 0);
         SdkManager.send_event_ad("eTurntable", "REWARD", field.type == Gold ? count : 0, field.type == Diamond ? count : 0, "", "");
-        end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondTime : 0).Call(() => onClickClose?.Invoke());
+        end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

@@ -3,8 +3,8 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>
-/// Says where the wheel of a room stops. Each turn is drawn and paid once: to
-/// close the game while it turns neither gives another one nor takes one away.
+/// Says where the wheel of a room stops. Each turn is drawn and paid once: closing the game while the wheel turns neither gives
+/// another turn nor takes one away.
 /// </summary>
 public sealed class RoomDraw
 {
@@ -13,13 +13,16 @@ public sealed class RoomDraw
     /// <summary>How many turns have paid.</summary>
     public int Turns { get => Save.RoomChance["WheelTurns"]; set => Save.RoomChance["WheelTurns"] = value; }
 
-    /// <param name="all">In an order that is always the same.</param>
+    /// <param name="all">The fields, in an order that is always the same.</param>
     public void Fill(List<TurnTableData> all) => fields = [.. all];
 
     public TurnTableData Next => Field(Turns);
 
     public bool HasPaid(TurnTableData field) => Enumerable.Range(0, Turns).Any(turn => Field(turn) == field);
 
-    private TurnTableData Field(int turn) =>
-        fields[Save.RoomChance.Offer($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1)) - 1];
+    private TurnTableData Field(int turn)
+    {
+        var number = Save.RoomChance.Offer($"WheelField{turn}", () => GameLogic.Random(1, fields.Length + 1));
+        return fields[number - 1];
+    }
 }

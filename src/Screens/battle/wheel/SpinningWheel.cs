@@ -1,21 +1,19 @@
 namespace Screens.Battle;
 
 /// <summary>Something round that is spun, slows down and stops by chance, or where it is told to.</summary>
-/// <param name="least">Seconds of full speed, at least.</param>
-/// <param name="most">And at most.</param>
-/// <param name="friction">What is left of the speed after a frame; slowly, it loses more.</param>
+/// <param name="least">For how many seconds it has its full speed, at the least.</param>
+/// <param name="most">For how many at the most.</param>
+/// <param name="friction">The part of the speed that is left after a frame. At low speed it is less.</param>
 public abstract class SpinningWheel(float least, float most, float friction) : Component, IUpdate
 {
-    private const int Tick = 60, Circle = 360;
-    private const float Stopped = 0.2f;
-
     protected const float FullSpeed = -20;
-
-    /// <summary>What follows once it has stopped.</summary>
-    protected Sequence? later { get; set; }
-
+    private const int ClickDegrees = 60, Circle = 360;
+    private const float Stopped = 0.2f;
     private double fullUntil;
     private float turned;
+
+    /// <summary>The steps that follow once it has stopped.</summary>
+    protected Sequence? later { get; set; }
 
     /// <summary>Degrees by which it turns in this frame.</summary>
     protected float speed { get; private set; }
@@ -27,13 +25,13 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
     /// <summary>What turns: the disc, or the pointer.</summary>
     protected abstract RectTransform Turning { get; }
 
-    /// <summary>It goes on until this is known.</summary>
+    /// <summary>Whether it is known where it stops. Until then it goes on.</summary>
     protected virtual bool IsDecided => true;
 
     /// <summary>The angle at which it has to stop; null for any.</summary>
     protected virtual float? Goal => null;
 
-    /// <summary>Starts it.</summary>
+    /// <summary>Starts to turn.</summary>
     public void Init()
     {
         OnStart();
@@ -70,7 +68,9 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
 
     protected static float Round(float degrees) => (degrees % Circle + Circle) % Circle;
 
-    protected static float Between(float one, float other) => MathF.Abs(Round(one - other + Circle / 2f) - Circle / 2f);
+    /// <summary>The degrees between two angles, the shorter way round.</summary>
+    protected static float Between(float first, float second) =>
+        MathF.Abs(Round(first - second + Circle / 2f) - Circle / 2f);
 
     protected abstract void OnStop();
 
@@ -84,18 +84,25 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
 
     protected override void OnDestroy() => DeInit();
 
-    private float Friction(float now) => MathF.Abs(now) switch { >= 3 => friction, >= 0.5f => friction - 0.01f, _ => friction - 0.02f };
+    private float Friction(float now) => MathF.Abs(now) switch
+    {
+        >= 3 => friction,
+        >= 0.5f => friction - 0.01f,
+        _ => friction - 0.02f,
+    };
 
-    /// <summary>Whether the way that it still makes while it slows down ends at its goal.</summary>
+    /// <summary>Whether it ends at its goal if it slows down from now on.</summary>
     private bool StopsAtGoal()
     {
         if (Goal is not { } goal)
             return true;
         var end = angle;
-        for (var later = FullSpeed * Friction(FullSpeed); ; later *= Friction(later))
+        var next = FullSpeed;
+        while (true)
         {
-            end += later;
-            if (MathF.Abs(later) < Stopped)
+            next *= Friction(next);
+            end += next;
+            if (MathF.Abs(next) < Stopped)
                 return Between(end, goal) <= -FullSpeed / 2;
         }
     }
@@ -105,9 +112,9 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         angle = Round(angle + degrees);
         Turning.LocalEulerAngles = new(0, 0, angle);
         turned += MathF.Abs(degrees);
-        if (turned < Tick)
+        if (turned < ClickDegrees)
             return;
-        turned -= Tick;
+        turned -= ClickDegrees;
         SoundManager.Instance?.PlayUI(Sounds.WheelClick);
     }
 }

@@ -17,7 +17,7 @@ internal static class WheelPrize
     /// <summary>The skill of a row of chances; 0 when there is none.</summary>
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
-    /// <param name="turn">Of this wheel, from 0 on.</param>
+    /// <param name="turn">The number of the turn at this wheel, from 0 on.</param>
     public static void Pay(TurnTableData field, int turn = 0)
     {
         if (GameLogic.Self is not { } hero)
@@ -61,8 +61,9 @@ internal static class WheelPrize
     private static void PayGold(long amount)
     {
         Tell(Text("GameTurn_GoldTitle"), Text("GameTurn_GoldContent", amount));
-        if (amount > 0 && Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is WindowMediator hud
-            && hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
+        if (amount <= 0 || Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is not WindowMediator hud)
+            return;
+        if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
             CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, false, Middle, purse);
     }
 

@@ -78,7 +78,7 @@ public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.Window
     }
 }
 
-/// <summary>Gold and diamonds for a scene from the village.</summary>
+/// <summary>A wheel with gold and diamonds that turns for a video.</summary>
 [Window(WindowID.WindowID_EventAdTurnTable, "EventAdTurnTableUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.WindowID_EventAdTurnTable, LuckWheel.Video)
 {
@@ -107,7 +107,7 @@ public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.Wind
     }
 }
 
-/// <summary>More gold or more finds for the rest of the run.</summary>
+/// <summary>A wheel that brings more gold or more finds for the rest of the run.</summary>
 [Window(WindowID.WindowID_EventRewardTurn, "EventRewardTurnUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.WindowID_EventRewardTurn, LuckWheel.Run)
 {
@@ -118,9 +118,12 @@ public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.Windo
 
     private static bool IsShort => Save.Purse.Diamonds() < TurnTableData.RunPrice;
 
-    protected override List<TurnTableData> Fields() =>
-        [.. qualities.Select(static (quality, index) =>
-            new TurnTableData { type = TurnTableType.Reward_Gold2 + index, quality = quality })];
+    protected override List<TurnTableData> Fields()
+    {
+        var fields = qualities.Select(static (quality, index) =>
+            new TurnTableData { type = TurnTableType.Reward_Gold2 + index, quality = quality });
+        return [.. fields];
+    }
 
     protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
 

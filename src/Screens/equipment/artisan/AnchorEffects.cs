@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>The same effect on several places at once.</summary>
 public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
 {
-    private const float Flight = 0.5f;
+    private const float FlightSeconds = 0.5f;
 
     private readonly List<EffectLoader> effects = [];
 
@@ -28,23 +28,24 @@ public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
             effect.StopLoad();
     }
 
-    /// <summary>From each place to one other, with the steps of a window.</summary>
+    /// <summary>Lets an effect fly from each anchor to the target, with the steps of a window.</summary>
     public void Fly(IEnumerable<Transform> anchors, Transform target, SequencePool steps)
     {
         List<(Transform Carrier, Vector3 From)> flights = [];
         foreach (var anchor in anchors)
         {
-            var carrier = new SceneObject("Flight", new RectTransform());
+            var carrier = new SceneObject("FlightSeconds", new RectTransform());
             GameTools.SetParentNormal(carrier.Transform, anchor);
             flights.Add((carrier.Transform, carrier.Transform.Position));
         }
 
         Show(flights.Select(static flight => flight.Carrier));
-        steps.Get().Change(Flight, part =>
+        var flight = steps.Get().Change(FlightSeconds, part =>
         {
             foreach (var (carrier, from) in flights)
                 carrier.Position = Vector3.Lerp(from, target.Position, part);
-        }, Ease.Linear).Call(() =>
+        }, Ease.Linear);
+        flight.Call(() =>
         {
             Hide();
             foreach (var (carrier, _) in flights)

@@ -5,8 +5,8 @@ namespace Screens.Equipment;
 /// <summary>How artifacts look and read, and which pieces of equipment hold one.</summary>
 public static class Artifacts
 {
-    /// <summary>Two pieces tell of their gift themselves.</summary>
-    private static readonly uint[] telling = [1200072, 1200035];
+    /// <summary>These pieces of equipment describe their gift themselves.</summary>
+    private static readonly uint[] selfDescribing = [1200072, 1200035];
 
     private static ArtizanData Mine => Save.RunData.Artizan;
 
@@ -19,31 +19,48 @@ public static class Artifacts
     public static bool IsWorn(int artifact) => Mine.UseArtizan.ToArray().Any(slot => slot.Level > 0 && slot.SlotUseID == artifact);
 
     /// <summary>The quality of the first piece that holds it.</summary>
-    public static int QualityOf(int artifact) => Tables.Artizan.GetBeanById(artifact)?.EquipSet is [var first, ..]
-        ? Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == first.IntValue)?.Quality ?? 0 : 0;
+    public static int QualityOf(int artifact)
+    {
+        if (Tables.Artizan.GetBeanById(artifact)?.EquipSet is not [var series, ..])
+            return 0;
+        return Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == series.IntValue)?.Quality ?? 0;
+    }
 
     /// <summary>What an artifact does, as strong as the piece from which it was taken.</summary>
-    public static string Describe(int artifact, uint item, EquipSkill? gift) => telling.Contains(item) ? GetAdditionSkillsStr((int)item)
-        : gift is null
+    public static string Describe(int artifact, uint item, EquipSkill? gift)
+    {
+        if (selfDescribing.Contains(item))
+            return GetAdditionSkillsStr((int)item);
+        return gift is null
             ? Text($"神器属性_{artifact}", "?", "?", "?")
             : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
+    }
 
     /// <summary>The same for one that the player has, or with question marks.</summary>
-    public static string Describe(int artifact) => IsOwned(artifact) && Save.Workshop.Find(artifact) is var mine
-        ? Describe(artifact, mine.ItemID, mine.EquipSkData)
-        : Describe(artifact, uint.MaxValue, null);
+    public static string Describe(int artifact)
+    {
+        if (!IsOwned(artifact))
+            return Describe(artifact, uint.MaxValue, null);
+        var mine = Save.Workshop.Find(artifact);
+        return Describe(artifact, mine.ItemID, mine.EquipSkData);
+    }
 
-    public static string GetAdditionSkillsStr(int equipID) => Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.FirstOrDefault() is > 0
-        and var skill
-        ? LanguageManager.Instance.GetSkillContent(skill)
-        : "";
+    public static string GetAdditionSkillsStr(int equipID)
+    {
+        var skill = Tables.Equip_equip.GetBeanById(equipID)?.AdditionSkillIds.FirstOrDefault() ?? 0;
+        return skill > 0 ? LanguageManager.Instance.GetSkillContent(skill) : "";
+    }
 
     public static bool IsOpen(int slot) => Tables.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 };
 
     /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
-    public static Artizan? Of(Equip_equip? piece) => piece is not { GroupID: > 0, PropType: 0 } ? null
-        : Tables.Artizan.GetAllBeans()
-            .Find(artifact => IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) == true);
+    public static Artizan? Of(Equip_equip? piece)
+    {
+        if (piece is not { GroupID: > 0, PropType: 0 })
+            return null;
+        return Tables.Artizan.GetAllBeans().Find(artifact =>
+            IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(series => series.IntValue == piece.GroupID) == true);
+    }
 
     /// <summary>The stages of a place by the levels at which they come.</summary>
     public static List<int> StagesOf(int slot) =>

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>A gift of the handbook, for so many artifacts.</summary>
+/// <summary>A gift of the handbook for having collected so many artifacts.</summary>
 public sealed partial class ArtizanCollectItem : Component
 {
     [View] private Image BgImg = null!, AttributesBg = null!, AttributesIcon = null!;

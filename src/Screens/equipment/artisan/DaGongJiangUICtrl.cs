@@ -7,20 +7,22 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>
-/// The artisan's workshop. A page is for artifacts; the others open on a later journey, and make equipment ancient or something else.
-/// </summary>
+/// <summary>The artisan's workshop. Its first page is for artifacts; the others work on equipment, and open on a later journey.</summary>
 [Window(WindowID.WindowID_DaGongJiang, "MainUI/dagongjiang", Layer = eFront)]
 [Listens(On_DaGongJiang_SlotUnLock_OnCall, On_DaGongJiang_Wear_OnCall, On_DaGongJiang_LevelUp_OnCall, On_DaGongJiang_StageUp_OnCall,
     On_DaGongJiang_Tiqu_OnCall, On_GetArtizanHandBookReward_OnCall, On_ItemCompound_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
     Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall)]
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
-    private const int FurnaceIsOpen = 10085, BrightJourney = 10100; // constants
+    private const int FurnaceIsOpen = 10085, BrightJourney = 10100; // rows of Config_config
     private const float NotchHeight = 30;
 
-    /// <summary>What the pages say of themselves.</summary>
-    private static readonly string[] descriptions = ["大工匠规则描述", "远古装备锻造说明文字", "远古装备重铸说明文字", "装备神赐技能转移说明文字", "大工匠熔炉规则说明文字", "多彩宝石合成规则说明文字"];
+    /// <summary>The rules of each page.</summary>
+    private static readonly string[] descriptions =
+    [
+        "大工匠规则描述", "远古装备锻造说明文字", "远古装备重铸说明文字",
+        "装备神赐技能转移说明文字", "大工匠熔炉规则说明文字", "多彩宝石合成规则说明文字",
+    ];
 
     [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, OpenTipsClose = null!;
     [View] private SceneObject RuleTipsParent = null!, OpenTipsObj = null!, PageTran = null!;
@@ -34,7 +36,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private TabHub pages = null!;
 
     /// <summary>Whether the player has come as far on the hero's road as the pages beside the first one ask for.</summary>
-    private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(Tuning.AncientJourney);
+    private static bool IsElderCanOpen => HasReached(Tuning.AncientJourney);
 
     public override void OnLanguageChange()
     {
@@ -74,8 +76,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
-            Page(5, ColorfulGemToggle, "多彩宝石",
-                "gems", static () => Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(BrightJourney)))
+            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReached(BrightJourney)))
         {
             Changed = static page =>
             {
@@ -104,7 +105,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    /// <summary>Under a notch all of it sits lower, and ends where it did.</summary>
+    /// <summary>Under a notch the whole window sits lower, but ends at the same height.</summary>
     private void OnNotchScreen()
     {
         var notch = WindowUI.HasNotchInScreen ? NotchHeight * GameLogic.HeightScale : 0;
@@ -115,6 +116,9 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
 
     private static bool IsOn([IdOf("Config_config")] int constant) => GameConfig.GetValue<int>(constant) == 1;
+
+    private static bool HasReached([IdOf("Config_config")] int journey) =>
+        Save.RunData.GetMaxWeeks(HeroRoad.Mode) >= GameConfig.GetValue<int>(journey);
 
     private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
         new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => MayOpen(index))
@@ -131,6 +135,6 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
         return false;
     }
 
-    /// <summary>Asks first where something would be lost; then the step is taken later, or never.</summary>
+    /// <summary>Where something would be lost, asks first, and runs the step only once the player agrees.</summary>
     private bool MayLeave(Action then) => pages.Page is not AncientRecastPage recast || recast.GiveUpRecastAttr(then);
 }

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_ElderAttrPrevUI, "MainUI/YuanGuShuXingYuLanPanel")]
 public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 {
-    private const float Height = 812, OfPowers = 160, OfBasics = 250;
+    private const float FullHeight = 812, PowersHeight = 160, BasicsHeight = 250;
 
     [View] private Canvas mCanvas = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
@@ -32,8 +32,9 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
 
     private void Show()
     {
-        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given
-            || Tables.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
+        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given)
+            return;
+        if (Tables.ItemCompound.GetAncientRecipe(row)?.MainItemID is not { } next)
             return;
         var item = given.ditem is { } held && held.IsValid() ? held : null;
         var powers = AncientTexts.GetEquipElderAttrText(item, next);
@@ -45,7 +46,8 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
             AncientTexts.GetBottomRecastAttrPrev(Tables.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
         SpriteManager.GetAncientMark(next, ElderImg);
         AattributeParent.SetActive(item is not null);
-        BgImg.Size = BgImg.Size with { Y = Height - (powers.Length > 0 ? 0 : OfPowers) - (item is null ? OfBasics : 0) };
+        var missing = (powers.Length > 0 ? 0 : PowersHeight) + (item is null ? BasicsHeight : 0);
+        BgImg.Size = BgImg.Size with { Y = FullHeight - missing };
         if (item is not null)
             ShowAttributes(piece, next, item);
     }

@@ -4,7 +4,7 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A place on the workbench: with a piece of the player, with something that he needs or gets, or with the shadow of what belongs there.
+/// A place on the workbench. It shows a piece of the player, an item that the work needs or makes, or the shadow of what belongs there.
 /// </summary>
 public sealed partial class ElderForgeCostOne : Component
 {
@@ -25,15 +25,16 @@ public sealed partial class ElderForgeCostOne : Component
         Piece.InitData(piece, false, false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
-            one = piece, ditem =
-                realData, type =
-                    EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, IsHideAllBtn = true, RemoveClickAction = isPicked
-                ? ClickAction
-                : null,
+            one = piece,
+            ditem = realData,
+            type = EquipInfoModuleProxy.InfoType.eClickInfo,
+            IsShowRandomAttr = true,
+            IsHideAllBtn = true,
+            RemoveClickAction = isPicked ? ClickAction : null,
         }));
     }
 
-    /// <param name="isGray">It is missing.</param>
+    /// <param name="isGray">The player does not have it yet.</param>
     /// <param name="count">What stands below it; nothing for null.</param>
     public void InitData2(LocalSave.RewardData reward, bool isGray, string? count = null)
     {

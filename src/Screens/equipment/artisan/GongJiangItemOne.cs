@@ -13,7 +13,7 @@ public sealed partial class GongJiangItemOne : Component
     private TextLook? outline;
     private int artizanID = -1;
 
-    /// <summary>Told the artifact that the player wants to know more about.</summary>
+    /// <summary>Called with the id of the artifact that the player wants to know more about.</summary>
     public Action<int>? OnShowInfoAction { get; set; }
 
     public void Init(int artizanID)

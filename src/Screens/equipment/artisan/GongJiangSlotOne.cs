@@ -18,12 +18,12 @@ public sealed partial class GongJiangSlotOne : Component
     private StageMarks marks = null!;
     private int slotIndex = -1;
 
+    /// <summary>Runs when the player chooses this place; gets its index.</summary>
     public Action<int>? OnClickAction { get; set; }
 
-    /// <summary>Runs first when the lock of a place is pressed.</summary>
+    /// <summary>Runs before <see cref="OnClickAction"/> when the place is still locked.</summary>
     public Action<int>? OnClickLockAction { get; set; }
 
-    /// <param name="showRemove">What is worn can be taken off here.</param>
     public void Init(int index, bool showRemove)
     {
         slotIndex = index;

@@ -4,18 +4,18 @@ namespace Screens.Equipment;
 [ForScripts]
 public sealed class CharEquipChooseCtrl : Component
 {
-    private string? uniqueid;
-    private int wearindex, index;
+    private string? uniqueID;
+    private int wearIndex, index;
     private bool isShow;
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
     public void Init(LocalSave.EquipOne equip)
     {
-        isShow &= !string.IsNullOrEmpty(uniqueid) && uniqueid == equip.UniqueID && wearindex == equip.WearIndex;
-        uniqueid = equip.UniqueID;
+        isShow &= !string.IsNullOrEmpty(uniqueID) && uniqueID == equip.UniqueID && wearIndex == equip.WearIndex;
+        uniqueID = equip.UniqueID;
         equipdata = equip;
-        wearindex = equip.WearIndex;
+        wearIndex = equip.WearIndex;
     }
 
     public void SetIndex(int index) => this.index = index;

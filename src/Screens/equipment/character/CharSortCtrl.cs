@@ -8,7 +8,7 @@ public sealed partial class CharSortCtrl : Component
 {
     private const string Setting = "charui_sort_local";
 
-    /// <summary>What counts in turn; the greater first where it says so.</summary>
+    /// <summary>The columns that each order compares, one after the other.</summary>
     private static readonly (string Name, (Func<Equip_equip, int> Value, bool GreaterFirst)[] Columns)[] orders =
     [
         ("EquipUI_Sort_Quality",

@@ -8,12 +8,12 @@ public sealed partial class CharUICtrl
 {
     private const float CellScale = 0.81f;
 
-    /// <summary>Materials and other things that are used up.</summary>
+    /// <summary>Materials and other items that are used up.</summary>
     private static readonly EquipType[] consumables =
-        [
-            EquipType.eMaterial, EquipType.eRewardBox, EquipType.eSecretItem, EquipType.eBuildGains, EquipType.eFashion,
-            EquipType.eWing, EquipType.eHead, EquipType.eWardrobe,
-        ];
+    [
+        EquipType.eMaterial, EquipType.eRewardBox, EquipType.eSecretItem, EquipType.eBuildGains, EquipType.eFashion,
+        EquipType.eWing, EquipType.eHead, EquipType.eWardrobe,
+    ];
 
     /// <summary>What each filter shows, in this order.</summary>
     private static readonly EquipType[][] kinds =
@@ -32,7 +32,7 @@ public sealed partial class CharUICtrl
     [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!,
         ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
 
-    private SceneObject? equipitem;
+    private SceneObject? cellTemplate;
     private List<DItem> shownItems = [];
     private EquipPage equipPage;
     private bool firstUpdateEquip = true;
@@ -64,7 +64,7 @@ public sealed partial class CharUICtrl
 
     public void RefreshInfinity()
     {
-        if (equipitem is null)
+        if (cellTemplate is null)
             return;
         ButtonGroup.SetActive(PageIndex == (int)pageState.Wear);
         shownItems = PageIndex switch
@@ -113,9 +113,8 @@ public sealed partial class CharUICtrl
         var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
         if (item is null && equip.PropType == (int)EquipType.eEquip)
             return;
-        WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(equip.EquipID)
-            ? WindowID.WindowID_TreasureUI
-            : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        var details = LocalSave.EquipOne.IsNeedTreasure(equip.EquipID) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo;
+        WindowUI.ShowWindow(details, new EquipInfoModuleProxy(new()
         {
             one = equip,
             ditem = item,
@@ -126,7 +125,8 @@ public sealed partial class CharUICtrl
         }));
     }
 
-    public bool GetScrolling() => mInfinity.SceneObject.GetComponent<ScrollView>() is { } list && list.Velocity.LengthSquared() >= 1e-10f;
+    public bool GetScrolling() =>
+        mInfinity.SceneObject.GetComponent<ScrollView>() is { } list && list.Velocity.LengthSquared() >= 1e-10f;
 
     private void InitItems()
     {
@@ -149,9 +149,9 @@ public sealed partial class CharUICtrl
         {
             if (cell is null)
                 return;
-            equipitem = cell.SceneObject;
-            equipitem.Transform.LocalScale = new(CellScale);
-            mInfinity.copyItem = equipitem;
+            cellTemplate = cell.SceneObject;
+            cellTemplate.Transform.LocalScale = new(CellScale);
+            mInfinity.copyItem = cellTemplate;
             mInfinity.updatecallback = UpdateChildCallBack;
             mInfinity.Init(0);
             RefreshInfinity();

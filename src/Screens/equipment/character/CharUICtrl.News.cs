@@ -40,7 +40,7 @@ public sealed partial class CharUICtrl
                 UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
-                // The hero shows what is in his hand and what he is dressed in.
+                // The hero shows the weapon in his hand and the clothes that he wears.
                 UpdateEquipsList(notification.Body is 0 or 2, -1);
                 RedrawPlaces();
                 RereshPanelRed();
@@ -74,7 +74,7 @@ public sealed partial class CharUICtrl
         }
     }
 
-    /// <summary>The window that takes things apart shows by itself what came out.</summary>
+    /// <summary>Shows what was got for items taken apart, unless the window for taking apart is open: it shows that itself.</summary>
     private void ShowDecomposeReward(INotification notification)
     {
         if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found }
@@ -84,7 +84,7 @@ public sealed partial class CharUICtrl
         WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
     }
 
-    private void OnLevel()
+    private void OnLevel() // a place has risen
     {
         if (IsOpen)
         {

@@ -23,11 +23,11 @@ public sealed partial class CharUICtrl
     [View] private Toggle EquipModelBtn = null!, FashionModelBtn = null!, YiChuModelBtn = null!;
     [View] private Label EquipModelBtnText = null!, FashionModelBtnText = null!, YiChuModelBtnText = null!;
 
-    /// <summary>The tabs of the page; and those for the places where equipment is worn, which rise by levels and by stars.</summary>
+    /// <summary>The tabs of the page, and below one of them those for the levels and for the stars of places.</summary>
     private TabHub hub = null!, places = null!;
     private Sheet fashionTips = null!;
 
-    /// <summary>The open tab; -1 while the page is closed.</summary>
+    /// <summary>The open tab, with the tabs for places counted like the others; -1 while the page is closed.</summary>
     private int PageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
 
     private (Toggle, CharModelType)[] Models =>
@@ -49,7 +49,7 @@ public sealed partial class CharUICtrl
         Gem = 9,
     }
 
-    /// <summary>Whose clothes the hero shows.</summary>
+    /// <summary>Which outfit the hero is shown in.</summary>
     public enum CharModelType
     {
         Fashion = 0,
@@ -110,34 +110,39 @@ public sealed partial class CharUICtrl
         hub = new(
             new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
-            new((int)pageState.Fashion,
-                starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe),
-                FashionMayOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
-            new((int)pageState.Wing, Wing_Btn,
-                () => Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1
-                    ? Looks("ChiBangPanel", mWingparent)
-                    : null),
-            new((int)pageState.YiChu,
-                YiChu_Btn, () => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
-            new((int)pageState.Forge,
-                Forge_Btn, () => ForgeUICtrl.HasFurnace ? new("MainUI/forgepanel", mForgeparent, page => ((ForgeUICtrl)page)
-                .Lead(openAllParent, openBuildParent, openGemParent)) : null),
+            new((int)pageState.Fashion, starUp_Btn, Outfits, FashionMayOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
+            new((int)pageState.Wing, Wing_Btn, () => HasWings() ? Looks("ChiBangPanel", mWingparent) : null),
+            new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? Looks("FashionYiChuPanel", mYiChuparent) : null),
+            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.HasFurnace ? Furnaces() : null),
             new((int)pageState.Gem, Gem_Btn, () => new("gemcomuipanel", mGemparent)) { HasButton = false },
             new((int)pageState.Store, All_Btn, () => BuildingPanel.Store(Building.Forge, AllParent)) { HasButton = false },
-            new((int)pageState.Works,
-                Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false }) { Changed = ShowPage };
+            new((int)pageState.Works, Build_Btn, () => BuildingPanel.Works(Building.Forge, BuildParent)) { HasButton = false })
+        {
+            Changed = ShowPage,
+        };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
-            new((int)pageState.StarUp, StarUpToggle,
-                () => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page))))
-            {
-                Changed = OpenEquipParent,
-            };
+            new((int)pageState.StarUp, StarUpToggle, Stars))
+        {
+            Changed = OpenEquipParent,
+        };
         fashionTips = new(FashionTipsObj, FashionTipsClose);
+
+        TabPage Outfits() => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe);
 
         TabPage Looks(string view, SceneObject holder) =>
             new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
+
+        TabPage Furnaces() => new("MainUI/forgepanel", mForgeparent,
+            page => ((ForgeUICtrl)page).Lead(openAllParent, openBuildParent, openGemParent));
+
+        TabPage Stars() => new("equipstarupuipanel", mStarparent, page => OpenStars((EquipStarUpUICtrl)page));
     }
+
+    private static bool HasWings() =>
+        Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1;
+
+    private static bool HasWardrobe() => GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1;
 
     /// <summary>The tab to which a task leads; null without one.</summary>
     private static int? TakeTask()

@@ -6,7 +6,7 @@ public sealed partial class CharUICtrl
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickEquip;
 
-    /// <summary>Pressed before the icon that flies was there.</summary>
+    /// <summary>The player has asked to wear an item before the cell that flies was loaded.</summary>
     private bool wearsSoon;
 
     /// <summary>The information window says: wear it, or take it off.</summary>

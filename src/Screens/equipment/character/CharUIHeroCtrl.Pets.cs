@@ -20,9 +20,9 @@ public sealed partial class CharUIHeroCtrl
             return;
         }
 
-        if (petid == petsid[index])
+        if (petid == petSkills[index])
             return;
-        petsid[index] = petid;
+        petSkills[index] = petid;
         Drop(ref pets[index]);
         if (SceneObject.ActiveInHierarchy)
             Routines.Run(InitPet(index), this);
@@ -32,8 +32,11 @@ public sealed partial class CharUIHeroCtrl
     {
         for (var left = PetDelay; left > 0; left -= GameTime.Delta)
             yield return null;
-        if (Tables.Skill_skill.GetBeanById(petsid[index])?.Args?.FirstOrDefault() is not { } id || !int.TryParse(id, out var pet)
-            || Tables.Character_Char.GetBeanById(pet) is not { } row || petsparent.ElementAtOrDefault(index) is not { } parent)
+        if (Tables.Skill_skill.GetBeanById(petSkills[index])?.Args?.FirstOrDefault() is not { } argument)
+            yield break;
+        if (!int.TryParse(argument, out var pet) || Tables.Character_Char.GetBeanById(pet) is not { } row)
+            yield break;
+        if (petsparent.ElementAtOrDefault(index) is not { } parent)
             yield break;
         Debug.Log($"chardata pet {row.CharID}");
         Singletons.Get<Templates>().TryLoad(GetBodyString(row.ModelID ?? ""), made =>

@@ -10,7 +10,8 @@ public sealed partial class EquipBGCtrl
 
     public void DoWear() => ShowAdd(true);
 
-    // Whoever stops asking calls MissAdd; stars stand on the piece itself, and the button follows what is worn.
+    // Scripts call these, but there is nothing to do: MissAdd hides the question, the piece shows its own stars,
+    // and the button follows what is worn.
 
     public void WearOver()
     {

@@ -14,7 +14,7 @@ public sealed partial class EquipBGCtrl : Component
     private static readonly string[] shapes = ["1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106"];
 
     private readonly EffectLoader effect = new();
-    private SceneObject? equipparent, addparent, upparent;
+    private SceneObject? equipParent, addParent, upParent;
     private ButtonCtrl? button;
     private Label? textAdd, textLevel;
     private RedNodeCtrl? redNode;
@@ -61,7 +61,7 @@ public sealed partial class EquipBGCtrl : Component
         this.page = page;
         if (page == 0)
             ctrl?.SceneObject.SetActive(equipdata is not null);
-        equipparent?.SetActive(page <= 0);
+        equipParent?.SetActive(page <= 0);
         redNode?.SetValue(page == 0 && (CanWearGem() || Save.Upgrades.CanRaise(equipdata)));
     }
 
@@ -75,9 +75,9 @@ public sealed partial class EquipBGCtrl : Component
 
     public void SetUpShow(bool value)
     {
-        upparent?.SetActive(value);
-        if (value && upparent is { Transform.ChildCount: 0 })
-            UIResourceCreator.Instance.GetEquipOne_UP(upparent.Transform);
+        upParent?.SetActive(value);
+        if (value && upParent is { Transform.ChildCount: 0 })
+            UIResourceCreator.Instance.GetEquipOne_UP(upParent.Transform);
     }
 
     public void SetLevelShow(bool isShow) => textLevel?.Transform.Parent!.SceneObject.SetActive(isShow);
@@ -89,7 +89,7 @@ public sealed partial class EquipBGCtrl : Component
     /// <summary>Asks the player to put something here.</summary>
     public void ShowAdd(bool value)
     {
-        addparent?.SetActive(value);
+        addParent?.SetActive(value);
         if (value)
             textAdd?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
@@ -135,15 +135,15 @@ public sealed partial class EquipBGCtrl : Component
         GameTools.SetParentNormal(made, SceneObject);
         button = made.Find("fg")?.GetComponent<ButtonCtrl>();
         button?.onClick = () => click?.Invoke(index);
-        equipparent = made.FindDeep("equipparent");
-        addparent = made.FindDeep("addparent");
-        upparent = made.FindDeep("upparent");
+        equipParent = made.FindDeep("equipParent");
+        addParent = made.FindDeep("addParent");
+        upParent = made.FindDeep("upParent");
         textAdd = made.FindDeep("Text_Add")?.GetComponent<Label>();
         textLevel = made.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
         redNode?.SetType(RedNodeType.eWarning);
         SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", made.FindDeep("Shape")?.GetComponent<Image>());
-        UIResourceCreator.Instance.GetEquip(equipparent?.Transform, cell =>
+        UIResourceCreator.Instance.GetEquip(equipParent?.Transform, cell =>
         {
             ctrl = cell;
             // The place itself is pressed.
@@ -156,10 +156,18 @@ public sealed partial class EquipBGCtrl : Component
 
     private void ShowLevel()
     {
-        var level = equipdata is null
-            ? -1
-            : isOtherPlayer ? otherLevelNum : equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
+        var level = ShownLevel();
         SetLevelShow(level >= 0);
         textLevel?.Text = Text("LV.") + (Math.Max(0, level) + 1);
+    }
+
+    /// <summary>Counted from 0; -1 for none.</summary>
+    private int ShownLevel()
+    {
+        if (equipdata is null)
+            return -1;
+        if (isOtherPlayer)
+            return otherLevelNum;
+        return equipdata.WearIndex < 0 ? -1 : Save.GetEquipSlotLevel(equipdata.WearIndex);
     }
 }

@@ -6,20 +6,20 @@ public sealed partial class PowerUpdateCtrl
 {
     private const float Room = 300, Gap = 10;
 
-    private static readonly Color color_add = new(0, 1, 0), color_reduce = new(1, 0, 0);
-    private int m_before, m_after;
+    private static readonly Color gainColor = new(0, 1, 0), lossColor = new(1, 0, 0);
+    private int before, after;
 
     public void Init(int before, int after)
     {
-        m_before = before;
-        m_after = after;
+        this.before = before;
+        this.after = after;
         SetTextValue(before);
         Unfold(0);
         var width = Text_Value.PreferredWidth;
         child.Size = child.Size with { X = width };
         image_bg.Size = image_bg.Size with { X = width + Room };
         var isLoss = after < before;
-        Text_Change.Color = isLoss ? color_reduce : color_add;
+        Text_Change.Color = isLoss ? lossColor : gainColor;
         Text_Change.Text = $"{(isLoss ? "-" : "+")}{Math.Abs((long)after - before)}";
         Text_Change.Rect.AnchoredPosition = new(width + Gap, 0);
         PlayAnimation();
@@ -29,12 +29,12 @@ public sealed partial class PowerUpdateCtrl
 
     public void PlayAnimation()
     {
-        var colour = Text_Change.Color;
+        var color = Text_Change.Color;
         Tweens.New().With(this)
             .Change(0.2f, Unfold, Ease.OutBack)
             .Wait(0.3f)
-            .Change(0.5f, part => Text_Change.Color = colour.WithAlpha(1 - part))
-            .Beside(0.5f, part => SetTextValue((int)Math.Round(double.Lerp(m_before, m_after, part))), Ease.OutSine)
+            .Change(0.5f, part => Text_Change.Color = color.WithAlpha(1 - part))
+            .Beside(0.5f, part => SetTextValue((int)Math.Round(double.Lerp(before, after, part))), Ease.OutSine)
             .Wait(0.3f)
             .Change(0.15f, part => Unfold(1 - part), Ease.InQuad)
             .Call(() => SceneObject.Destroy());

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 [Window(WindowID.WindowID_RoleInfo, "roleinfopanel", IsPop = false)]
 public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 {
-    private const string Value = "3C8F2C";
+    private const string ValueColor = "3C8F2C";
     private const float BesideTheName = -100;
 
     [View] private Label Text_Title = null!, RuleText = null!;
@@ -64,12 +64,14 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
             heading.Transform.SetAsLastSibling();
             foreach (var name in names)
                 if (sheet.GetAttrValue(name) is { Length: > 0 } value) // some numbers are not for players
-                    Explain(name, lines.Add(name, Text("Attr_" + name),
-                        AttributeTexts.GetStringColor(Written(value) + (name.Contains('%') ? "%" : ""), Value)));
+                {
+                    var shown = Written(value) + (name.Contains('%') ? "%" : "");
+                    Explain(name, lines.Add(name, Text("Attr_" + name), AttributeTexts.GetStringColor(shown, ValueColor)));
+                }
         }
     }
 
-    /// <summary>What healing adds to wants a word.</summary>
+    /// <summary>Puts the button with the rules of healing beside the attributes that they are about.</summary>
     private void Explain(string name, EquipInfoAttributeOne line)
     {
         if (name is not ("HPAdd" or "HPAdd%"))
@@ -79,9 +81,12 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
         TipsBtn.SceneObject.SetActive(true);
     }
 
-    /// <summary>Two decimals for what has more, and for what is too long to be looked through.</summary>
-    private static string Written(string value) =>
-        ValueHelper.ConvertFloat(value, out var number) && !int.TryParse((number * 100).ToString("G7", CultureInfo.InvariantCulture), out _)
-            ? number.ToString("F2", CultureInfo.InvariantCulture)
-            : value;
+    /// <summary>Rounds to two decimals what has more, or is too long for seven digits.</summary>
+    private static string Written(string value)
+    {
+        if (!ValueHelper.ConvertFloat(value, out var number))
+            return value;
+        var hundredths = (number * 100).ToString("G7", CultureInfo.InvariantCulture);
+        return int.TryParse(hundredths, out _) ? value : number.ToString("F2", CultureInfo.InvariantCulture);
+    }
 }

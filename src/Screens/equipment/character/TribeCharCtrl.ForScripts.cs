@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 
 public sealed partial class TribeCharCtrl
 {
-    private bool starsWanted;
+    private bool isStarPanelAsked;
 
     /// <summary>Opens the panel of stars, after <see cref="OnOpen(int)"/> has made room for it.</summary>
     public void CreateStarUpPanel()
@@ -18,9 +18,9 @@ public sealed partial class TribeCharCtrl
             return;
         }
 
-        if (starsWanted)
+        if (isStarPanelAsked)
             return;
-        starsWanted = true;
+        isStarPanelAsked = true;
         Singletons.Get<Templates>().Load("UIPanel/equipstarupuipanel", view =>
         {
             GameTools.SetParentNormal(view.Transform, mStarparent.Transform);
@@ -43,7 +43,7 @@ public sealed partial class TribeCharCtrl
 
     public void OnClickLevel() => OnClickInfo();
 
-    /// <summary>Holds the bag, and the pages around it, or lets them go.</summary>
+    /// <summary>Lets the finger scroll the bag and the pages around it, or holds them.</summary>
     public void SetScrollEnable(bool value)
     {
         mScrollRectBase.UseDrag = value;
@@ -58,10 +58,10 @@ public sealed partial class TribeCharCtrl
             return;
         var screen = Singletons.Get<UiScreen>().Size.Y;
         var hidden = mScrollRectBase.Content!.Size.Y - mScrollRectBase.Rect.Size.Y;
-        var at = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
-        var way = (Math.Clamp(at, Lowest, Highest) - at) * screen / GameLogic.DesignHeight;
-        if (way != 0 && hidden > 0)
-            mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - way / hidden, 0, 1), playanimation: true);
+        var height = (cell.Transform.Position.Y / screen + 0.5f) * GameLogic.DesignHeight;
+        var distance = (Math.Clamp(height, Lowest, Highest) - height) * screen / GameLogic.DesignHeight;
+        if (distance != 0 && hidden > 0)
+            mScrollRectBase.Goto(Math.Clamp(mScrollRectBase.VerticalPosition - distance / hidden, 0, 1), playanimation: true);
     }
 
     private void UpdateStarUpShow() => SlotAt(chosenSlot)?.SetUpShow(mStarUpCtrl?.CanCanCombine() == true);

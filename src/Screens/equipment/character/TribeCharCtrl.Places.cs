@@ -36,12 +36,14 @@ public sealed partial class TribeCharCtrl
     {
         foreach (var slot in mEquipBGList)
             if (slot.equipdata is { } worn)
-                slot.SetUpShow(mPageIndex switch
-                {
-                    pageState.LevelUp => worn.CanLevelUp,
-                    pageState.StarUp => slot.index == chosenSlot && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
-                    _ => false,
-                });
+                slot.SetUpShow(CanRise(slot.index, worn));
+
+        bool CanRise(int index, LocalSave.EquipOne worn) => mPageIndex switch
+        {
+            pageState.LevelUp => worn.CanLevelUp,
+            pageState.StarUp => index == chosenSlot && mStarUpCtrl is { } stars ? stars.CanCanCombine() : worn.CanCombine,
+            _ => false,
+        };
     }
 
     public void InitBgEffect(int index) => effects.Play(index, SlotAt(index)?.Transform);
@@ -73,7 +75,8 @@ public sealed partial class TribeCharCtrl
             return;
         var star = Math.Clamp(Save.GetEquipStarLevel(chosenSlot), 0, Math.Max(0, row.MaxLevel));
         var bonus = GameLogic.SelfAttributeShow(false).GetUpPercent(chosenSlot);
-        foreach (var (index, shown) in Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0").Index())
+        var gains = Equip_LevelUpModel.Show(row, star, bonus).Where(static shown => shown.value != "0");
+        foreach (var (index, shown) in gains.Index())
         {
             if (index == mattributeTexts.Count)
                 mattributeTexts.Add(Text_SuitAttribute.SceneObject.Copy(SuitattributeParent).GetComponent<EquipInfoAttributeOne>()!);
@@ -88,6 +91,7 @@ public sealed partial class TribeCharCtrl
     /// <summary>Raises all places, the first ones first.</summary>
     public void OnAllUpgrade() => mEquipBGList.Raise(m_LevelUpList);
 
+    /// <summary>Does what the open tab is for.</summary>
     private void Raise(Action levels, Action<EquipStarUpUICtrl> stars)
     {
         if (mPageIndex == pageState.LevelUp && Save.EquipCanClickUp)

@@ -91,20 +91,20 @@ public sealed partial class TribeCharCtrl
 
     public bool GetScrolling() => mScrollRectBase.Velocity.LengthSquared() >= 1e-10f;
 
-    /// <summary>A press beside everything puts back what waits for a place.</summary>
+    /// <summary>A press beside all places puts back the item that waits for one.</summary>
     private void OnClickScrollView()
     {
         if (flight.State == UIState.eWear)
             ChangeState(UIState.eNormal, false);
     }
 
-    private void Fly(LocalSave.EquipOne equip, EquipBGCtrl slot, Vector3 from, UIState how)
+    private void Fly(LocalSave.EquipOne equip, EquipBGCtrl slot, Vector3 from, UIState flightState)
     {
         if (flight.Cell is not { } flying || flight.State is UIState.eWearing or UIState.eEmptyWearing)
             return;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         slot.Unwear(wearctrlpos.Position);
-        ChangeState(how, false);
+        ChangeState(flightState, false);
         flight.Lay(equip, from);
         mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, true));
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Screens.Equipment;
 
+/// <summary>Where a piece is that the player wants to wear.</summary>
 public enum UIState
 {
     eNormal = 0,
@@ -25,8 +26,8 @@ public sealed class WearFlight
         arrived?.Invoke();
     });
 
-    /// <summary>Says no in the middle of a flight.</summary>
-    /// <param name="force">Also then.</param>
+    /// <returns>False when nothing changes, as in the middle of a flight.</returns>
+    /// <param name="force">Also in the middle of a flight.</param>
     public bool Change(UIState next, bool force)
     {
         if (State == next || !force && State is UIState.eEmptyWearing or UIState.eWearing)
@@ -37,7 +38,7 @@ public sealed class WearFlight
         return true;
     }
 
-    /// <summary>Shows a piece where its way begins.</summary>
+    /// <summary>Shows a piece where its flight begins.</summary>
     public void Lay(LocalSave.EquipOne equip, Vector3 from)
     {
         if (Cell is not { } cell)

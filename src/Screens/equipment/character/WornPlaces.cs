@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// <summary>What all pages do with the places where the hero wears his pieces.</summary>
 internal static class WornPlaces
 {
-    private const float Flight = 0.3f;
+    private const float FlightSeconds = 0.3f;
 
     /// <summary>Shows in each place what is worn there.</summary>
     public static void ShowWorn(this List<EquipBGCtrl> slots)
@@ -18,15 +18,19 @@ internal static class WornPlaces
     }
 
     /// <summary>Raises them as far as gold and materials reach, the first ones first.</summary>
-    /// <param name="raised">Notes which.</param>
+    /// <param name="raised">Becomes the list of places that rise.</param>
     public static void Raise(this IEnumerable<EquipBGCtrl> slots, List<int> raised)
     {
         raised.Clear();
         var gold = (long)Save.CurrencyData[Currency.Gold];
         var taken = new Dictionary<int, int>();
         foreach (var slot in slots)
-            for (var left = slot.equipdata is { } worn ? CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken) : 0; left > 0; left--)
-                CharUICtrl.RaisePlace(slot.equipdata!, raised);
+        {
+            if (slot.equipdata is not { } worn)
+                continue;
+            for (var left = CharUICtrl.GetCanUpgradeNum(worn, ref gold, taken); left > 0; left--)
+                CharUICtrl.RaisePlace(worn, raised);
+        }
     }
 
     /// <summary>Takes off what is worn, and wears what is not.</summary>
@@ -46,10 +50,10 @@ internal static class WornPlaces
     }
 
     /// <summary>A piece flies to its place and is worn there.</summary>
-    /// <param name="flight">Ends with its page, or goes on without it.</param>
+    /// <param name="flight">The steps of a page, which end with it, or those that go on without it.</param>
     /// <param name="flying">The cell that shows it meanwhile.</param>
     public static Sequence Wear(this Sequence flight, EquipOneCtrl flying, LocalSave.EquipOne equip,
-        Vector3 from, EquipBGCtrl slot, float size) => flight.Change(Flight, part =>
+        Vector3 from, EquipBGCtrl slot, float size) => flight.Change(FlightSeconds, part =>
     {
         flying.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, part);
         flying.Transform.LocalScale = new(size * (1 + 0.1f * part));

@@ -2,7 +2,7 @@ using Mvc.Patterns;
 
 namespace Screens.Equipment;
 
-/// <summary>What came out of things that were taken apart on another page.</summary>
+/// <summary>Shows what the player got for the items that were taken apart on another page.</summary>
 [Window(WindowID.WindowID_DecomposeRewardUI, "DecomposeRewarduipanel", IsPop = false)]
 public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
 {
@@ -16,8 +16,11 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     private readonly EffectLoader effect = new();
     private PropCells cells = null!;
 
-    public override void OnLanguageChange() =>
-        (TitleText.Text, SureBtnText.Text) = (Text("分解奖励"), Text("确定"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("分解奖励");
+        SureBtnText.Text = Text("确定");
+    }
 
     protected override void OnInit()
     {

@@ -1,9 +1,9 @@
 namespace Screens.Equipment;
 
-/// <summary>A filter ticks by quality, so that a full bag is empty again in two taps. The server keeps the choice.</summary>
+/// <summary>A filter ticks items by quality, so that a full bag is empty again in two taps. The server keeps the choice.</summary>
 public sealed partial class EquipDecomposeUICtrl
 {
-    private const int PetChoice = 357, EquipmentChoice = 358; // the numbers that the server keeps of them
+    private const int PetChoice = 357, EquipmentChoice = 358; // slots of the data that the server keeps
 
     private static readonly int[] menuPageQualityList = [2, 3, 4, 5], babyQualityList = [-1, 5, 6];
 
@@ -56,16 +56,18 @@ public sealed partial class EquipDecomposeUICtrl
     }
 
     /// <summary>
-    /// Equipment up to the chosen quality but for what the player had better wear,
-    /// or pieces of pets of just that quality. Gems the player ticks himself.
+    /// Ticks equipment up to the chosen quality, except for what the player had better wear, or pieces of pets of just that
+    /// quality. Gems the player ticks himself.
     /// </summary>
     private void AutoChooseEquip()
     {
         if (pageIndex != CHILD_TYPE.ColorGem)
         {
             chooseList.Clear();
-            chooseList.AddRange(equipItemList.Where(item => pageIndex == CHILD_TYPE.Baby ? item.Quality == QualityMask
-                : item.Quality <= QualityMask && !wanted.Contains(item.ItemGUID)).Select(static item => item.ItemGUID));
+            var ticked = equipItemList.Where(item => pageIndex == CHILD_TYPE.Baby
+                ? item.Quality == QualityMask
+                : item.Quality <= QualityMask && !wanted.Contains(item.ItemGUID));
+            chooseList.AddRange(ticked.Select(static item => item.ItemGUID));
         }
 
         ShowChoice();

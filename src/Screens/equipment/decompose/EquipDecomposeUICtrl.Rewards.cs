@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>What came out of it, each thing once.</summary>
+/// <summary>A panel lists what came out of the items that were taken apart.</summary>
 public sealed partial class EquipDecomposeUICtrl
 {
     private const int RewardEffect = 10008137;

@@ -106,26 +106,31 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// <summary>Lists what can be taken apart, the best first, and ticks what the filter says.</summary>
     private void InitEquipList()
     {
+        var items = pageIndex switch
+        {
+            CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
+            CHILD_TYPE.ColorGem => GetBagColorGem(),
+            _ => Save.mEquip.GetNoGemEquips(false),
+        };
         equipItemList =
         [
-            .. from item in pageIndex switch
-               {
-                   CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
-                   CHILD_TYPE.ColorGem => GetBagColorGem(),
-                   _ => Save.mEquip.GetNoGemEquips(false),
-               }
+            .. from item in items
                let row = item.data
                orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, row.Position, row.Type, row.Id
                select item,
         ];
         chooseList.Clear();
-        wanted = pageIndex != CHILD_TYPE.Equip ? [] :
-            [.. equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position))
-                .GroupBy(static item => item.Position)
-                .Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
+        wanted = pageIndex == CHILD_TYPE.Equip ? BetterThanWorn() : [];
         AutoChooseEquip();
         NoneTipsText.Text = equipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(equipItemList.Count);
+    }
+
+    private HashSet<ulong> BetterThanWorn()
+    {
+        var better = equipItemList.Where(static item => item.ItemFight > Save.Wearing().PowerAt(item.Position));
+        var byPlace = better.GroupBy(static item => item.Position);
+        return [.. byPlace.Select(static pieces => pieces.MaxBy(static item => item.ItemFight)!.ItemGUID)];
     }
 
     private static List<LocalSave.EquipOne> GetBagColorGem() =>
@@ -148,31 +153,40 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         };
     }
 
-    /// <summary>How many go, and what they bring with the stardust of their stars.</summary>
+    /// <summary>Says how many items are ticked, and what they will bring.</summary>
     private void ShowChoice()
     {
         ResolveBtn.SetEnable(chooseList.Count > 0);
-        var gains = from item in equipItemList
-                    where chooseList.Contains(item.ItemGUID)
-                    from gain in (IEnumerable<(int Currency, int Amount)>)
-                    [
-                        .. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)),
-                        (Stardust, StardustOf(item)),
-                    ]
-                    group gain.Amount by gain.Currency into sum
-                    where sum.Sum() > 0
-                    select new LocalSave.RewardData(1, sum.Key, sum.Sum());
         DescTect.Text = chooseList.Count > 0
-            ? Text("分解所得", chooseList.Count, Prices.Write(gains, marksShort: false))
-            : Text(pageIndex switch { CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片", CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石", _ => "请勾选你要分解的装备" });
+            ? Text("分解所得", chooseList.Count, Prices.Write(ChosenGains(), marksShort: false))
+            : Text(pageIndex switch
+            {
+                CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片",
+                CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石",
+                _ => "请勾选你要分解的装备",
+            });
     }
 
-    private static int StardustOf(LocalSave.EquipOne item) =>
-        Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd.Where(price => price.Key < item.DItemData?.Star)
-            .Sum(static price => price.Value) ?? 0;
+    private IEnumerable<LocalSave.RewardData> ChosenGains() =>
+        from item in equipItemList
+        where chooseList.Contains(item.ItemGUID)
+        from gain in GainsOf(item)
+        group gain.Amount by gain.Currency into sum
+        where sum.Sum() > 0
+        select new LocalSave.RewardData(1, sum.Key, sum.Sum());
+
+    private static IEnumerable<(int Currency, int Amount)> GainsOf(LocalSave.EquipOne item) =>
+        [.. item.data!.DecomposeMoney.Select(static money => (money.Key, money.Value)), (Stardust, StardustOf(item))];
+
+    /// <summary>Gives back what the stars of a piece have cost.</summary>
+    private static int StardustOf(LocalSave.EquipOne item)
+    {
+        var prices = Tables.EquipStarUp.GetBeanById(item.data!.StarUpID)?.StarUpComd;
+        return prices?.Where(price => price.Key < item.DItemData?.Star).Sum(static price => price.Value) ?? 0;
+    }
 
     /// <summary>
-    /// There is no way back: who would lose something better than what he wears is asked first. Japanese players always are.
+    /// There is no way back: a player who would lose something better than what he wears is asked first. Japanese players always are.
     /// </summary>
     private void Resolve()
     {
@@ -185,7 +199,8 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     /// <summary>One request for each item; the answers come together.</summary>
     private void DecomposeEquip()
     {
-        foreach (var slot in chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0))
+        var slots = chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);
+        foreach (var slot in slots)
             Save.base_lg.Item_EquipDecompose(Bag, slot, 1);
         if (chooseList.Count > 0)
             effect.PlayUIEffect(Effect, DecomposeeffectTran);

@@ -21,26 +21,33 @@ public sealed partial class ForgeItemctrl : Component
     private readonly Countdown clock = new();
     private readonly EffectLoader work = new(), fire = new(), flash = new();
     private SmithProcessData smithData = new();
-    private int unlockGoldNum;
+    /// <summary>What opens a furnace that is for sale, in diamonds; 0 when it is free, -1 when it is not for sale.</summary>
+    private int diamondPrice;
+
+    /// <summary>What opens the other furnaces.</summary>
     private List<LocalSave.RewardData> price = [];
 
-    /// <summary>Told of a press on an idle furnace, on one that works, and on one that is done.</summary>
+    /// <summary>Runs when the player presses an idle furnace; gets its index.</summary>
     public Action<int>? clickaction { get; set; }
 
+    /// <summary>Runs when the player wants a furnace to be faster; gets its index and the seconds that are left.</summary>
     public Action<int, int>? addaction { get; set; }
 
+    /// <summary>Runs when the player takes out what is done; gets the index of the furnace.</summary>
     public Action<int>? onGetaction { get; set; }
 
     public int mIndex { get; private set; }
 
-    /// <summary>Two are opened by the player's own hand: the number that the server keeps of it, -1 for the others.</summary>
-    private int Handle => mIndex switch { 2 => PlayerSlot.ThirdFurnace, 3 => PlayerSlot.FourthFurnace, _ => -1 };
+    /// <summary>
+    /// The slot where the server keeps that the player has opened this furnace by hand; -1 for those that need no hand.
+    /// </summary>
+    private int OpenedSlot => mIndex switch { 2 => PlayerSlot.ThirdFurnace, 3 => PlayerSlot.FourthFurnace, _ => -1 };
 
-    private int Left => (int)Math.Max(0, smithData.CreateTime + (long)smithData.Duration - (long)TimeAPI.GetTime());
+    private int SecondsLeft => (int)Math.Max(0, smithData.CreateTime + (long)smithData.Duration - (long)TimeAPI.GetTime());
 
-    private bool IsDone => smithData is { IsLock: > 0, UID: > 0 } && !IsNeedClickOpen() && Left == 0;
+    private bool IsDone => smithData is { IsLock: > 0, UID: > 0 } && !IsNeedClickOpen() && SecondsLeft == 0;
 
-    private bool IsWorking => smithData is { UID: > 0, CreateTime: > 0 } && Left > 0;
+    private bool IsWorking => smithData is { UID: > 0, CreateTime: > 0 } && SecondsLeft > 0;
 
     public void Init(int index, SmithProcessData smithData)
     {
@@ -74,7 +81,7 @@ public sealed partial class ForgeItemctrl : Component
             work.PlayUIEffect(DoneEffect, EffectParent);
     }
 
-    /// <summary>Charcoal ends the work.</summary>
+    /// <summary>Charcoal ends the work at once.</summary>
     public void ClickAddForge()
     {
         if (!IsWorking)
@@ -89,7 +96,7 @@ public sealed partial class ForgeItemctrl : Component
         Save.base_lg.Item_BuildSmithSpeedFinal(mIndex);
     }
 
-    public bool IsNeedClickOpen() => Handle >= 0 && Save.CustomData[Handle] == 0;
+    public bool IsNeedClickOpen() => OpenedSlot >= 0 && Save.CustomData[OpenedSlot] == 0;
 
     public void RemoveTime()
     {
@@ -109,7 +116,7 @@ public sealed partial class ForgeItemctrl : Component
     protected override void Awake()
     {
         ForgeBtn.onClick = () => clickaction?.Invoke(mIndex);
-        AddForgeBtn.onClick = () => addaction?.Invoke(mIndex, Left);
+        AddForgeBtn.onClick = () => addaction?.Invoke(mIndex, SecondsLeft);
         GetBtn.onClick = () => onGetaction?.Invoke(mIndex);
         UnclockBtn.onClick = Open;
     }
@@ -118,7 +125,7 @@ public sealed partial class ForgeItemctrl : Component
     {
         work.PlayUIEffect(WorkEffect, EffectParent);
         fire.PlayUIEffect(FireEffect, EffectParent);
-        clock.Start(Left, left =>
+        clock.Start(SecondsLeft, left =>
         {
             AddForgeTime.Text = Amounts.TimeLeft(left, false);
             progress.Value = 1 - left / (float)smithData.Duration;
@@ -131,54 +138,65 @@ public sealed partial class ForgeItemctrl : Component
 
     private void ShowLock()
     {
-        var buildings = Tables.BuildList;
         var level = Save.GetBuildData(Building.Forge).Level;
-        var saleLevel = buildings.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0)
-            .Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
-        unlockGoldNum = -1;
+        diamondPrice = -1;
         LockTips.Text = "";
         price = [];
-        if (smithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
+        if (smithData.IsLock == 0 && Tables.BuildList.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
         {
             if (level >= opening)
                 price = Save.Furnaces.PriceOf(mIndex, 0);
             else
                 LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
         }
-        else if (smithData.IsLock == 0 && level < saleLevel)
-            LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
+        else if (smithData.IsLock == 0 && level < SaleLevel())
+            LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{SaleLevel()}{Text("级可购买")}");
         else if (smithData.IsLock == 0)
-            unlockGoldNum = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
+            diamondPrice = Save.Village.RowOf(Building.Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
         var isOpenable = LockTips.Text.Length == 0;
-        UnlockGoldNum.Text = unlockGoldNum > 0 ? $"{unlockGoldNum}" : isOpenable && price.Count == 0 ? Text("免费") : Prices.Write(price);
+        UnlockGoldNum.Text = PriceText(isOpenable);
         UnclockBtn.SceneObject.SetActive(isOpenable);
+    }
+
+    private string PriceText(bool isOpenable)
+    {
+        if (diamondPrice > 0)
+            return $"{diamondPrice}";
+        return isOpenable && price.Count == 0 ? Text("免费") : Prices.Write(price);
+    }
+
+    /// <summary>The first level of the forge at which furnaces are for sale.</summary>
+    private static int SaleLevel()
+    {
+        var selling = Tables.BuildList.GetBuildDictByType(Building.Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0);
+        return selling.Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
     }
 
     private void Open()
     {
         if (price.Count > 0)
         {
-            // Paid for, it needs no other hand.
+            // Once it is paid for, the player need not open it as well.
             Purchase.Then(price, () =>
             {
                 Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
-                if (Handle >= 0)
-                    Save.base_lg.UpdateCustomData(Handle, 1, false);
+                if (OpenedSlot >= 0)
+                    Save.base_lg.UpdateCustomData(OpenedSlot, 1, false);
                 PlayUnLockEffect();
             });
             return;
         }
 
-        if (unlockGoldNum > Save.CurrencyData[Diamonds])
+        if (diamondPrice > Save.CurrencyData[Diamonds])
         {
             TipsUIManager.Instance.ShowByTID("货币不足");
             return;
         }
 
-        if (unlockGoldNum > 0)
+        if (diamondPrice > 0)
             Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
-        else if (Handle >= 0)
-            Save.base_lg.UpdateCustomData(Handle, 1, false);
+        else if (OpenedSlot >= 0)
+            Save.base_lg.UpdateCustomData(OpenedSlot, 1, false);
         else
             return;
         PlayUnLockEffect();

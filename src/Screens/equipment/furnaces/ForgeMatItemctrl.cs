@@ -7,9 +7,8 @@ namespace Screens.Equipment;
 public sealed partial class ForgeMatItemctrl : Component
 {
     private const int Most = 999;
-    private const float updateTime = 0.2f;
-
-    private static readonly int[] worths = [100, 10, 1];
+    private const float RepeatSeconds = 0.2f;
+    private static readonly int[] digitWorths = [100, 10, 1];
 
     [View] private Label NameText = null!;
     [View] private Image Icon = null!;
@@ -19,7 +18,7 @@ public sealed partial class ForgeMatItemctrl : Component
 
     private int matType, minNum, amount;
 
-    /// <summary>Told that the player has turned a digit.</summary>
+    /// <summary>Runs when the player has turned a digit.</summary>
     public Action? Changed { get; set; }
 
     public string Name => Text(matType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
@@ -42,15 +41,15 @@ public sealed partial class ForgeMatItemctrl : Component
     protected override void Awake()
     {
         mCurrencyBtn.onClick = () => CommonNews.Explain(matType);
-        for (var i = 0; i < worths.Length; i++)
+        for (var digit = 0; digit < digitWorths.Length; digit++)
         {
-            Bind(AddBtnList[i], worths[i], 1);
-            Bind(ReduceBtnList[i], worths[i], -1);
+            Bind(AddBtnList[digit], digitWorths[digit], 1);
+            Bind(ReduceBtnList[digit], digitWorths[digit], -1);
         }
     }
 
     /// <summary>A digit stops at 9 and at 0.</summary>
-    private void Bind(ButtonCtrl button, int worth, int change) => HoldRepeat.On(button, updateTime, () =>
+    private void Bind(ButtonCtrl button, int worth, int change) => HoldRepeat.On(button, RepeatSeconds, () =>
     {
         if (amount / worth % 10 + change is < 0 or > 9)
             return false;
@@ -68,8 +67,8 @@ public sealed partial class ForgeMatItemctrl : Component
     /// <summary>Red when the player has too little, or the furnace takes more.</summary>
     private void RefreshColor()
     {
+        var color = IsEnough() && amount >= minNum ? "5A3A24" : "D8342B";
         foreach (var (index, digit) in InputText.Index())
-            digit.Text = AttributeTexts.GetStringColor($"{amount / worths[index] % 10}",
-                IsEnough() && amount >= minNum ? "5A3A24" : "D8342B");
+            digit.Text = AttributeTexts.GetStringColor($"{amount / digitWorths[index] % 10}", color);
     }
 }

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What somebody put into a furnace, and what came out.</summary>
+/// <summary>What a player put into a furnace, and what came out.</summary>
 public sealed partial class ForgePlanItemctrl : Component
 {
     public const int LeastQuality = 5;
@@ -18,7 +18,7 @@ public sealed partial class ForgePlanItemctrl : Component
     private CopiedCells<CostItemctrl> costs = null!;
     private SmithInfo smithData = new();
 
-    /// <summary>Told how much of each material goes in.</summary>
+    /// <summary>Runs when the player wants to do the same; gets how much of each material goes in.</summary>
     public Action<List<int>>? onUseCall { get; set; }
 
     private List<int> Materials =>

@@ -6,6 +6,8 @@ namespace Screens.Equipment;
 /// <summary>What goes into a furnace: chosen by the player, or taken from what others have put in.</summary>
 public sealed partial class ForgeUICtrl
 {
+    private const int Golden = 5, DarkGolden = 6; // qualities
+
     [View] private Label ForgeTitle = null!, ForgeTipsDesc = null!,
         ForgeDescText = null!, ForgeText = null!, PlanText = null!, DrawNum = null!;
     [View] private Image DrawIcon = null!;
@@ -22,6 +24,7 @@ public sealed partial class ForgeUICtrl
     private List<SmithInfo> plans = [];
     private int startForgeIndex = -1;
 
+    /// <summary>What a furnace takes at the least.</summary>
     private static Smith_smith? Least => Tables.Smith_smith.GetBeanById(1);
 
     private void InitRatio()
@@ -70,9 +73,8 @@ public sealed partial class ForgeUICtrl
         var needed = Least?.ConsumeItemNum ?? 0;
         DrawBtn.SceneObject.SetActive(needed > 0);
         new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
-        DrawNum.Text = Owned(item) < needed
-            ? AttributeTexts.GetStringColor($"{Owned(item)}/{needed}", "D8342B")
-            : $"{Owned(item)}/{needed}";
+        var count = $"{Owned(item)}/{needed}";
+        DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor(count, "D8342B") : count;
     }
 
     /// <summary>A full furnace burns longer.</summary>
@@ -88,7 +90,8 @@ public sealed partial class ForgeUICtrl
         if (Least is not { } least)
             return;
         var amounts = matCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
-        var lacking = matCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3])
+        int[] leastAmounts = [least.MatLowNum1, least.MatLowNum2, least.MatLowNum3];
+        var lacking = matCtrlList.Shown.Zip(leastAmounts)
             .FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
         var recipe = Tables.Smith_smith.GetSmithByNum(amounts.Sum());
         if (Owned(least.ConsumeItem) < least.ConsumeItemNum)
@@ -114,11 +117,16 @@ public sealed partial class ForgeUICtrl
 
     private void UpdatePlanItem()
     {
-        var quality = YellowdBtn.IsOn ? 5 : DeadColourBtn.IsOn ? 6 : 0;
-        plans = CollectBtn.IsOn
-            ? Save.Furnaces.OwnRecipes
-            : Save.Furnaces.AllRecipes.FindAll(plan => quality == 0 || new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality == quality);
+        plans = CollectBtn.IsOn ? Save.Furnaces.OwnRecipes : Save.Furnaces.AllRecipes.FindAll(IsShown);
         mInfinity.SetItemCount(plans.Count);
         mInfinity.Refresh();
+    }
+
+    private bool IsShown(SmithInfo plan)
+    {
+        var quality = new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality;
+        if (YellowdBtn.IsOn)
+            return quality == Golden;
+        return !DeadColourBtn.IsOn || quality == DarkGolden;
     }
 }

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 /// <summary>Six furnaces that take their time, and let the player choose what is likely to come out.</summary>
 public sealed partial class ForgeUICtrl : TribeBaseCtrl
 {
-    private const int maxSlotNum = 6, MadeEffect = 10008060;
+    private const int FurnaceCount = 6, MadeEffect = 10008060;
 
     public static readonly int[] mMatTypeList = [StoneKeys, WoodKeys, ForgeKeys];
 
@@ -25,16 +25,18 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     [View] private ButtonCtrl SuccCloseBtn = null!, TrueBtn = null!, Collect_Btn = null!;
 
     // Charcoal makes a furnace faster.
-    [View] private Label tipsTitle =
-        null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!,
-        nextTimeText = null!, SureText = null!, CancelText = null!;
+    [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!,
+        nextNumText = null!, nowTimeText = null!, nextTimeText = null!, SureText = null!, CancelText = null!;
     [View] private ButtonCtrl tipsCloseBtn = null!, TipsCancelBtn = null!, TipsSureBtn = null!;
 
     private readonly Countdown clock = new();
     private readonly EffectLoader made = new();
     private CopiedCells<ForgeItemctrl> furnaces = null!;
+    /// <summary>The number of the furnace's work whose product is shown; -1 while none is.</summary>
     private long succUID = -1;
-    private int mtipsIndex = -1;
+
+    /// <summary>The furnace that shall be faster; -1 while the player isn't asked.</summary>
+    private int fasterIndex = -1;
 
     /// <summary>Whether the forge has lit its first furnace.</summary>
     public static bool HasFurnace => Save.Furnaces.ByPlace.Values.Any(static furnace => furnace.IsLock != 0);
@@ -44,14 +46,14 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (StoreText, "总览"), (WorksText,
-                "建造"), (GemText, "宝石"), (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："), (ForgeTipsDesc, "锻造说明"), (ForgeTitle, "锻造比例"),
-            (ForgeText, "开始锻造"), (PlanText, "锻造方案"), (PlanTitle, "锻造方案"),
-            (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"), (AllText,
-                "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"),
-            (TrueText, "确定"), (Collect_Text,
-                "收藏"), (tipsTitle,
-                    "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"), (SureText, "确定"), (CancelText, "取消"),
+            (StoreText, "总览"), (WorksText, "建造"), (GemText, "宝石"),
+            (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："),
+            (ForgeTitle, "锻造比例"), (ForgeTipsDesc, "锻造说明"), (ForgeText, "开始锻造"), (PlanText, "锻造方案"),
+            (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"),
+            (PlanTitle, "锻造方案"), (AllText, "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"),
+            (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"), (TrueText, "确定"), (Collect_Text, "收藏"),
+            (tipsTitle, "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"),
+            (SureText, "确定"), (CancelText, "取消"),
         })
             label.Text = Text(id);
         UpdateSlotPanel();
@@ -68,9 +70,13 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         }
     }
 
-    /// <summary>The furnaces are but one room of the forge.</summary>
-    public void Lead(Action store, Action works, Action gems) =>
-        (StoreBtn.onClick, WorksBtn.onClick, GemBtn.onClick) = (store, works, gems);
+    /// <summary>Says where the buttons to the other rooms of the forge lead.</summary>
+    public void Lead(Action store, Action works, Action gems)
+    {
+        StoreBtn.onClick = store;
+        WorksBtn.onClick = works;
+        GemBtn.onClick = gems;
+    }
 
     protected override void OnInit()
     {
@@ -80,7 +86,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
         TipsSureBtn.onClick = () =>
         {
-            furnaces.Shown.FirstOrDefault(cell => cell.mIndex == mtipsIndex)?.ClickAddForge();
+            furnaces.Shown.FirstOrDefault(cell => cell.mIndex == fasterIndex)?.ClickAddForge();
             CloseTips();
         };
         InitRatio();
@@ -100,7 +106,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private static int Owned(int item) => Save.GetPropByID(item)?.Count ?? 0;
 
-    /// <summary>One panel is seen at a time.</summary>
+    /// <summary>Shows one of the panels in place of the others.</summary>
     private void Show(SceneObject panel)
     {
         foreach (var candidate in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
@@ -115,7 +121,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
         succUID = -1;
         BluePrintNum.Text = $"{Owned(Fuel.Tinder)}";
         FuelNum.Text = $"{Owned(Fuel.Charcoal)}";
-        furnaces.Show([.. Enumerable.Range(0, maxSlotNum)], (cell, index) =>
+        furnaces.Show([.. Enumerable.Range(0, FurnaceCount)], (cell, index) =>
         {
             cell.SceneObject.Name = $"Furnace{index}";
             cell.Init(index, Save.Furnaces.ByPlace.GetValueOrDefault(index) ?? new SmithProcessData());
@@ -133,8 +139,9 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private void UpdateSuccPanel(int index)
     {
-        if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace
-            || !BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
+        if (Save.Furnaces.ByPlace.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace)
+            return;
+        if (!BagRoom.HasFor(new LocalSave.RewardData(0, furnace.ItemID, furnace.ItemNum)))
             return;
         Show(mSuccParent);
         var product = new LocalSave.EquipOne { EquipID = furnace.ItemID };
@@ -150,7 +157,7 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
 
     private void OpenTipsPanel(int index, int leftTime)
     {
-        mtipsIndex = index;
+        fasterIndex = index;
         var coal = Owned(Fuel.Charcoal);
         nowNumText.Text = $"{coal}";
         nextNumText.Text = $"{Math.Max(0, coal - 1)}";
@@ -163,6 +170,6 @@ public sealed partial class ForgeUICtrl : TribeBaseCtrl
     {
         clock.Stop();
         AddTipsParent.SetActive(false);
-        mtipsIndex = -1;
+        fasterIndex = -1;
     }
 }

@@ -13,12 +13,12 @@ public sealed partial class EquipGemOne : Component
 
     private readonly EffectLoader effect = new();
     private int index;
-    private bool isCanClick = true, ishaveGem;
+    private bool canClick = true, hasGem;
 
-    /// <summary>Told the socket when its gem is to come out.</summary>
+    /// <summary>Runs when the gem of a socket is to come out; gets the socket.</summary>
     public Action<int>? OnClickEvent { get; set; }
 
-    public void SetBtnCanClick(bool value) => isCanClick = value;
+    public void SetBtnCanClick(bool value) => canClick = value;
 
     public void SetText(string text) => Text_Attr.Text = text;
 
@@ -27,24 +27,24 @@ public sealed partial class EquipGemOne : Component
     /// <param name="gemID">0 for an empty socket.</param>
     /// <param name="gemPos">The class of places where the piece is worn.</param>
     /// <param name="showEffect">The gem has just been set.</param>
-    public void Init(int gemID, int gemPos, int idx, int equipLevel, bool showEffect)
+    public void Init(int gemID, int gemPos, int socket, int equipLevel, bool showEffect)
     {
-        index = idx;
-        ishaveGem = gemID > 0;
+        index = socket;
+        hasGem = gemID > 0;
         // Without a button the words have its place.
-        Text_Attr.Rect.OffsetMax = new(isCanClick ? -ButtonRoom : -10, 0);
-        var takesBright = GemTexts.TakesBright(idx, equipLevel);
+        Text_Attr.Rect.OffsetMax = new(canClick ? -ButtonRoom : -10, 0);
+        var takesBright = GemTexts.TakesBright(socket, equipLevel);
         BgImg.SetActive(!takesBright);
         BgImg2.SetActive(takesBright);
-        Gem_Icon.SceneObject.SetActive(ishaveGem);
-        if (ishaveGem)
+        Gem_Icon.SceneObject.SetActive(hasGem);
+        if (hasGem)
             SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(gemID)?.EquipIcon ?? 0, Gem_Icon);
-        SetText(ishaveGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
-        Button_Text.Text = Text(ishaveGem ? "EquipUI_ButtonUnwear" : "镶嵌");
-        Com_Button.SceneObject.SetActive(isCanClick);
-        Icon_Btn.Interactable = isCanClick;
-        Com_Button.SetEnable(ishaveGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
-        effect.Show(showEffect && ishaveGem, SetEffect, mEffectTran.Transform);
+        SetText(hasGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
+        Button_Text.Text = Text(hasGem ? "EquipUI_ButtonUnwear" : "镶嵌");
+        Com_Button.SceneObject.SetActive(canClick);
+        Icon_Btn.Interactable = canClick;
+        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
+        effect.Show(showEffect && hasGem, SetEffect, mEffectTran.Transform);
     }
 
     [ForScripts]
@@ -55,17 +55,17 @@ public sealed partial class EquipGemOne : Component
         Icon_Btn.onClick = ChooseGem;
         Com_Button.onClick = () =>
         {
-            if (!ishaveGem)
+            if (!hasGem)
                 ChooseGem();
-            else if (isCanClick)
+            else if (canClick)
                 OnClickEvent?.Invoke(index);
         };
     }
 
-    /// <summary>The window of the item has said which item it is.</summary>
+    /// <summary>Opens the gems to choose one; the window of the item has said already which item it is.</summary>
     private void ChooseGem()
     {
-        if (!isCanClick || GemUIModuleProxy.Given is not { } item)
+        if (!canClick || GemUIModuleProxy.Given is not { } item)
             return;
         item.type = GemUIModuleProxy.OpenType.eNormal;
         item.SoltIdx = index;

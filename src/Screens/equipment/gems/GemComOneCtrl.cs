@@ -15,7 +15,7 @@ public sealed partial class GemComOneCtrl : Component
     public static int LevelOf(int gem) => gem % 100;
 
     /// <param name="gemNum">How many the player has; -1 for a gem to make.</param>
-    /// <param name="isLock">The forge is not great enough for it.</param>
+    /// <param name="isLock">The forge needs a higher level for it.</param>
     public void Init(int gem, int gemNum, bool isLock)
     {
         var piece = new LocalSave.EquipOne { EquipID = gem };
@@ -25,10 +25,12 @@ public sealed partial class GemComOneCtrl : Component
         LevelText.Text = LevelOf(gem).ToString();
         Num_Text.Text = gemNum < 0 ? "" : $"x{gemNum}";
         Tip_Text.Text = Text("可合成");
-        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLock && Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
-            && Save.Missing(recipe.MaterialSet.Costs()).Count == 0);
+        Tip_Text.SceneObject.SetActive(gemNum < 0 && !isLock && CanMake(gem));
         LockObj.SetActive(isLock);
     }
+
+    private static bool CanMake(int gem) =>
+        Tables.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
 
     protected override void Awake() => gem_Btn.Click = () => OnClickEvent?.Invoke();
 }

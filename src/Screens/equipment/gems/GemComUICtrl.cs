@@ -5,7 +5,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>Gems grow: some of one kind become the next greater one. The bag lies below.</summary>
+/// <summary>Several gems of one kind become the next greater one. The bag lies below.</summary>
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
@@ -14,10 +14,9 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
-    [View] private Label Text_Combine =
-        null!, ChooseText =
-            null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!,
-        Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!, RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
+    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
+        Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!,
+        RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
     [View] private Button Red_Btn = null!, Green_Btn = null!, Blue_Btn = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_Sort = null!, mComClose = null!;
@@ -37,7 +36,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private ItemCompound? Recipe => Recipes.GetBeanById(comGemID);
 
-    /// <summary>There is more or less to pay with.</summary>
+    /// <summary>Draws the gem anew when the player has more or less to pay with.</summary>
     public void UpdatePanelInfo() => ShowGem(false);
 
     public override void OnLanguageChange()
@@ -127,7 +126,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
     }
 
-    /// <summary>Only money can be bought on the way.</summary>
+    /// <summary>Whether nothing but money is missing: that can be bought on the way.</summary>
     private static bool HasGems(ItemCompound recipe) =>
         Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
 
@@ -167,8 +166,9 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         {
             WindowUI.Ask(new()
             {
-                title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv,
-                    LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), isShowCanel = false,
+                title = Text("合成条件"),
+                content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv, LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)),
+                isShowCanel = false,
             });
             return;
         }
@@ -183,10 +183,16 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
             .Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
         haveGemList = sortType == 0
-            ? [.. gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
-                .ThenByDescending(static gem => gem.EquipID)]
-            : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel)
-                .ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
+            ?
+            [
+                .. gems.OrderBy(static gem => gem.Type)
+                    .ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID),
+            ]
+            :
+            [
+                .. gems.OrderByDescending(static gem => gem.data!.StepLevel)
+                    .ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID),
+            ];
         Text_Sort.Text = Text(sorts[sortType]);
         EmptyText.SceneObject.SetActive(haveGemList.Count == 0);
         Source.Show(haveGemList.Count == 0 ? NextStep.Gems : null, static next => next());

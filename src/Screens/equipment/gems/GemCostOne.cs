@@ -19,9 +19,9 @@ public sealed partial class GemCostOne : Component
         cost.Draw(Frame, Material);
         var isMoney = cost.type == (int)PropType.eCurrency;
         Name_Text.Text = isMoney ? Text($"货币名称{cost.id}") : LocalSave.EquipOne.GetNameOnlyString(cost.id);
-        Count.Text = Save.IsCovered(cost)
-            ? $"{cost.count}"
-            : $"<color=#FF0000>{(isMoney ? $"{cost.count}" : $"{Save.Owned(cost)}/{cost.count}")}</color>";
+        var isCovered = Save.IsCovered(cost);
+        var count = isCovered || isMoney ? $"{cost.count}" : $"{Save.Owned(cost)}/{cost.count}";
+        Count.Text = isCovered ? count : $"<color=#FF0000>{count}</color>";
         MaterialBtn.onClick = () => cost.Tell();
         Plus.SetActive(!isFirst);
         effect.Show(shines, PaidEffect, Transform);

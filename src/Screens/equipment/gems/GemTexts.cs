@@ -8,7 +8,7 @@ public static class GemTexts
     /// <summary>Kinds of gems from this one on are bright ones: they have attributes and skills of their own.</summary>
     private const int FirstBright = 4;
 
-    private const string New = "2E8B1E";
+    private const string NewColor = "2E8B1E";
 
     public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBright };
 
@@ -29,28 +29,34 @@ public static class GemTexts
         var old = GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType);
         var lines = new List<string>();
         foreach (var good in GetGoodDatas(next.Attributes))
-        {
-            var shown = GetGoodShowData(good);
-            lines.Add(AttributeTexts.GetIcon(shown.goodDataType)
-                + (!old.TryGetValue(good.goodType, out var before) ? Green(shown.ToString())
-                : before.value == good.value ? shown.ToString() : Text("属性变化", GetGoodShowData(before), Green(shown.value))));
-        }
-
+            lines.Add(Change(good, old.GetValueOrDefault(good.goodType)));
         foreach (var skill in next.AdditionSkillIds)
-        {
-            var numbers = NumbersOf(skill, next);
-            var had = now.AdditionSkillIds.Contains(skill) ? NumbersOf(skill, now) : null;
-            var text = Text($"技能描述{skill}",
-                [.. numbers.Select((number, index) =>
-                    had?.ElementAtOrDefault(index) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
-            lines.Add(had is null ? Green(text) : text);
-        }
+            lines.Add(Change(skill, next, now));
 
         return string.Join('\n', lines);
+    }
+
+    private static string Change(GoodData good, GoodData? before)
+    {
+        var shown = GetGoodShowData(good);
+        var icon = AttributeTexts.GetIcon(shown.goodDataType);
+        if (before is null)
+            return icon + Green(shown.ToString());
+        return icon + (before.value == good.value ? shown.ToString() : Text("属性变化", GetGoodShowData(before), Green(shown.value)));
+    }
+
+    private static string Change(int skill, Equip_equip next, Equip_equip now)
+    {
+        var numbers = NumbersOf(skill, next);
+        if (!now.AdditionSkillIds.Contains(skill))
+            return Green(Text($"技能描述{skill}", [.. numbers]));
+        var before = NumbersOf(skill, now);
+        return Text($"技能描述{skill}", [.. numbers.Select((number, index) =>
+            before.ElementAtOrDefault(index) is { } old && old != number ? Text("属性变化", old, Green(number)) : number)]);
     }
 
     private static string[] NumbersOf(int skill, Equip_equip gem) =>
         Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [];
 
-    private static string Green(string text) => AttributeTexts.GetStringColor(text, New);
+    private static string Green(string text) => AttributeTexts.GetStringColor(text, NewColor);
 }

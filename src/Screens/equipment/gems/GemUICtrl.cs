@@ -62,14 +62,13 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     private void ShowGems()
     {
-        var worn = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn
-            ? Save.Upgrades.ColouredGems()
-            : [];
+        var isForWornPiece = transfer is { SoltIdx: > 1, one.DItemData: { } piece } && piece.Place().Box == Pieces.Worn;
+        var wornKinds = isForWornPiece ? Save.Upgrades.ColouredGems() : [];
         gemList =
         [
             .. from item in Save.GetProps((int)EquipType.eGem, false)
                let gem = Save.GetEquipOneByDitem(item, false)
-               where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !worn.Contains(gem.Type)
+               where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !wornKinds.Contains(gem.Type)
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,
         ];

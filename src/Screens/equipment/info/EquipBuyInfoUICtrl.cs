@@ -12,7 +12,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
     [View] private SceneObject equipparent = null!;
     [View] private GoldTextCtrl mGoldTextCtrl = null!;
 
-    private BlackItemOnectrl? itemone;
+    private BlackItemOnectrl? cell;
 
     private static EquipBuyInfoProxy.Transfer? Given => EquipBuyInfoProxy.Given;
 
@@ -38,9 +38,9 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
             if (given?.itemone is BlackItemOnectrl offer)
                 given.callback?.Invoke(offer);
         };
-        UIResourceCreator.Instance.GetBlackShopOne(equipparent.Transform, cell =>
+        UIResourceCreator.Instance.GetBlackShopOne(equipparent.Transform, made =>
         {
-            itemone = cell;
+            cell = made;
             UpdateUI();
         });
     }
@@ -53,8 +53,8 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
     {
         if (Given?.itemone is not BlackItemOnectrl offer)
             return;
-        itemone?.SetCurrencyShow(false);
-        itemone?.Init(offer.mData, false, 0);
+        cell?.SetCurrencyShow(false);
+        cell?.Init(offer.mData, false, 0);
         var piece = new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false };
         Text_SkillName.Text = piece.NameString;
         Text_Info.Text = piece.InfoString;
@@ -72,7 +72,7 @@ public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
     private void InitAttribute(LocalSave.EquipOne piece)
     {
         var rows = Tables.Equip_equip;
-        Text_Attribute.Text = string.Join('\n',
-            [.. rows.GetEquipShowAttrs(piece, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(piece)]);
+        var attributes = rows.GetEquipShowAttrs(piece, 1).Select(static shown => shown.ToString());
+        Text_Attribute.Text = string.Join('\n', [.. attributes, .. rows.GetEquipShowAddAttributes(piece)]);
     }
 }

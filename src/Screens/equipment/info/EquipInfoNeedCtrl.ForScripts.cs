@@ -2,34 +2,34 @@ namespace Screens.Equipment;
 
 public sealed partial class EquipInfoNeedCtrl
 {
-    private LocalSave.EquipOne? mMaterialData;
-    private EquipOneCtrl? mMaterial;
+    private LocalSave.EquipOne? material;
+    private EquipOneCtrl? cell;
 
     public void Init(LocalSave.EquipOne one)
     {
-        mMaterialData = Save.GetPropShowByID(one.NeedMatID);
+        material = Save.GetPropShowByID(one.NeedMatID);
         init_equip();
-        var owned = mMaterialData.Count;
+        var owned = material.Count;
         var needed = one.NeedMatCount;
-        Text_Info.Text = $"{mMaterialData.NameString}: "
-            + (owned < needed ? $"<color=#ff0000ff>{owned}/{needed}</color>" : $"{owned}/{needed}");
+        var count = $"{owned}/{needed}";
+        Text_Info.Text = $"{material.NameString}: {(owned < needed ? $"<color=#ff0000ff>{count}</color>" : count)}";
     }
 
     public void init_equip()
     {
-        if (mMaterial is null)
-            UIResourceCreator.Instance.GetEquip(itemparent.Transform, cell => Show(mMaterial = cell));
+        if (cell is null)
+            UIResourceCreator.Instance.GetEquip(itemparent.Transform, made => Show(cell = made));
         else
-            Show(mMaterial);
+            Show(cell);
     }
 
     public void OnLanguageChange() => Text_Title.Text = "升级材料1";
 
-    private void Show(EquipOneCtrl? cell)
+    private void Show(EquipOneCtrl? shown)
     {
-        if (cell is null || mMaterialData is null)
+        if (shown is null || material is null)
             return;
-        cell.Init(mMaterialData);
-        cell.SetCountShow(false);
+        shown.Init(material);
+        shown.SetCountShow(false);
     }
 }

@@ -113,13 +113,15 @@ public sealed partial class EquipInfoUICtrl
     {
         if (RealEquipData is not { } item)
             return;
-        var (from, to) = transfer.IsSwapToCangKu ? (Bag, Store) : (Store, Bag);
+        var from = transfer.IsSwapToCangKu ? Bag : Store;
+        var to = transfer.IsSwapToCangKu ? Store : Bag;
         var source = Save.item_lg.GetItemBox(from)!;
         var target = Save.item_lg.GetItemBox(to)!;
-        // The player looks at one page of his store, and the item goes there.
+        // The player looks at one page of his store, and the item goes to that page.
         var isPage = transfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
         var free = isPage ? target.GetPosNumNew2([], transfer.CangKuPageArray) : target.GetPosNum(0);
-        if (free >= 0 && (isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum()) > 0)
+        var room = isPage ? target.GetIdleNumNew(transfer.CangKuPageArray) : target.GetIdleNum();
+        if (free >= 0 && room > 0)
             Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)free));
         else
             Questions.Say(Text(transfer.IsSwapToCangKu ? "仓库已满" : "背包已满"));
@@ -168,11 +170,11 @@ public sealed partial class EquipInfoUICtrl
 
     private void RemoveGem(int socket)
     {
-        if (!transfer.IsOtherPlayer && EquipData?.DItemData?.Place() is var (box, slot))
-            Save.base_lg.Item_ItemSlotUnInset(box, slot, socket);
+        if (!transfer.IsOtherPlayer && EquipData?.DItemData?.Place() is { } place)
+            Save.base_lg.Item_ItemSlotUnInset(place.Box, place.Slot, socket);
     }
 
-    /// <param name="socket">-1 when a gem came out.</param>
+    /// <param name="socket">The socket that a gem was set into; -1 when one came out.</param>
     private void OnGemSet(int socket)
     {
         if (bOpened)

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>Chests open several at a time.</summary>
+/// <summary>The player chooses how many chests to open at a time.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int Most = 99;

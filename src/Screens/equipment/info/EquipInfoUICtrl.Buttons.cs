@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>What the player can do depends on the item, on where it lies and on the screen that shows it.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const float OneButton = 300, TwoButtons = 480, AllButtons = 580;
+    private const float OneButton = 300, TwoButtons = 480, AllButtons = 580, ButtonHeight = 92;
 
     [View] private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!,
         mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
@@ -25,8 +25,8 @@ public sealed partial class EquipInfoUICtrl
     /// <summary>Screens that ask for one answer show no other buttons.</summary>
     private bool IsChoice => IsResult || IsSwap || transfer.IsFormulaReward || transfer.ElderEquipCallBack is not null;
 
-    private bool CanLock =>
-        Kind == EquipType.eEquip && RealEquipData is not null && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
+    private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null
+        && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
     private bool IsLocked => RealEquipData?.Locker.IsLock(1) == true;
 
@@ -48,12 +48,15 @@ public sealed partial class EquipInfoUICtrl
         var isBuy = transfer is { type: InfoType.eBuy, buy_itemone: not null };
         var isUpgradable = Kind == EquipType.eEquip && RealEquipData is not null
             && !transfer.IsOtherPlayer && !transfer.IsHideAllBtn && !IsChoice && !isBuy;
-        var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && transfer.IsShowWearParent),
+        var count = Show(
+            (Button_Wear, main is not null),
+            (Button_Buy, isBuy && transfer.IsShowWearParent),
             (mContrastBtn, IsResult || CanCompare(equip)),
             (mStarUpBtn, isUpgradable && transfer.IsShowStarUpBtn),
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
-        ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
+        var width = count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons };
+        ((RectTransform)mButtonParent.Transform).Size = new(width, ButtonHeight);
         ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, 1, 2) && !IsResult);
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !transfer.IsOtherPlayer
             ? Text("已达最大等级")
@@ -91,7 +94,9 @@ public sealed partial class EquipInfoUICtrl
             return Text(transfer.IsSwapToCangKu ? "放入仓库" : "放入背包");
         if (Kind == EquipType.eEquip)
             return MainLabelOfEquipment(equip);
-        return !IsOwn || !transfer.IsShowWearParent ? null : Kind switch
+        if (!IsOwn || !transfer.IsShowWearParent)
+            return null;
+        return Kind switch
         {
             EquipType.eRewardBox => Text("开启"),
             EquipType.eSecretItem or EquipType.eBuildGains => Text("使用"),
@@ -113,30 +118,42 @@ public sealed partial class EquipInfoUICtrl
         return IsCanWearByColorGem() ? Text("EquipUI_ButtonWear") : null;
     }
 
-    /// <summary>Something else is worn there.</summary>
-    private bool CanCompare(LocalSave.EquipOne equip) => Kind == EquipType.eEquip && !IsChoice && (!equip.IsWear || transfer.IsOtherPlayer)
-        && Save.Wearing().At(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
+    /// <summary>Whether the hero wears another piece in its place.</summary>
+    private bool CanCompare(LocalSave.EquipOne equip)
+    {
+        if (Kind != EquipType.eEquip || IsChoice || equip.IsWear && !transfer.IsOtherPlayer)
+            return false;
+        return Save.Wearing().At(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
+    }
 
-    private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable) =>
-        (isUpgradable && transfer.IsShowDecomposeBtn && !equip.IsWear) || (IsBrightGem && !transfer.IsPreview && RealEquipData is not null);
+    private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable)
+    {
+        if (IsBrightGem && !transfer.IsPreview && RealEquipData is not null)
+            return true;
+        return isUpgradable && transfer.IsShowDecomposeBtn && !equip.IsWear;
+    }
 
     /// <summary>Players change what they wear; only accounts that the server marks take it off.</summary>
     private static bool IsShowWear() => LocalSave.Model.AccountAuth != 0;
 
-    /// <summary>Of each kind of bright gems the hero wears one.</summary>
+    /// <summary>The hero wears only one of each kind of bright gems.</summary>
     private bool IsCanWearByColorGem()
     {
         var worn = Save.Upgrades.ColouredGems();
-        return worn.Count == 0 || RealEquipData is not { } item || !item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum)
-            .Any(gem => Tables.Equip_equip.GetBeanById((int)gem) is { } row && GemTexts.IsBright(row) && worn.Contains(row.Type));
+        if (worn.Count == 0 || RealEquipData is not { } item)
+            return true;
+        var gems = item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum);
+        return !gems.Select(static gem => Tables.Equip_equip.GetBeanById((int)gem))
+            .Any(gem => gem is not null && GemTexts.IsBright(gem) && worn.Contains(gem.Type));
     }
 
     private static bool CanActivateFashion(LocalSave.EquipOne item)
     {
         var id = Save.GetTableRowData("Equip_equip", item.EquipID)?.GetSubInt("ExtParamSet", "[时装ID]", -1) ?? -1;
-        return id != -1 && !Save.RunData.FashionBox.FashionList.AsSpan().ToArray().Any(owned => owned.Key == id && owned.Value > 0);
+        return id != -1 && !Save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == id && owned.Value > 0);
     }
 
+    /// <returns>How many are shown.</returns>
     private static int Show(params ReadOnlySpan<(ButtonCtrl Button, bool IsShown)> buttons)
     {
         var count = 0;

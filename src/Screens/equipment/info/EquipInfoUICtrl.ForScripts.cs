@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipInfoUICtrl
 {
     /// <summary>
-    /// One of the piece's own attributes. As long as there is enough for the next level, that one's gain stands behind it in green.
+    /// One of the piece's own attributes. As long as there is enough for the next level, its gain stands behind it in green.
     /// </summary>
     public string GetAttributeBase(int index)
     {

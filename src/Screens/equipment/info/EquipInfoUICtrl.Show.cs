@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Screens.Equipment;
 
-/// <summary>The hero tries a weapon, clothes or wings on; and the light that upgrades come with.</summary>
+/// <summary>The hero tries a weapon, clothes or wings on; and effects show what an upgrade has changed.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
@@ -19,9 +19,13 @@ public sealed partial class EquipInfoUICtrl
     private bool isRevealed; // until then a forged piece is shown as it was
 
     /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
-    private bool CanOpenZhanShi() => EquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
-        && (Kind is EquipType.eWing or EquipType.eWardrobe
-            || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes);
+    private bool CanOpenZhanShi()
+    {
+        if (EquipData is not { } equip || Tables.Equip_equip.GetBeanById(equip.EquipID) is null)
+            return false;
+        return Kind is EquipType.eWing or EquipType.eWardrobe
+            || Kind == EquipType.eEquip && equip.Position is WornPlace.Weapon or WornPlace.Clothes;
+    }
 
     private void OpenZhanShiPanel()
     {
@@ -35,12 +39,14 @@ public sealed partial class EquipInfoUICtrl
         SpriteManager.GetCharUI($"Equip_Back_01_{(isGifted ? 33 : 36)}", ZhanShiIconType);
         var isWeapon = Kind == EquipType.eEquip && equip.Position == WornPlace.Weapon;
         ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Wearing().Weapon, isWeapon ? row.Type : Save.Wearing().WeaponKind);
-        ZhanShiHeroCtrl.InitCloth(Kind switch
+        var cloth = Kind switch
         {
             EquipType.eWardrobe => RowOf("Wardrobe", equip.EquipID)?.GetString("ModelName") ?? "",
             EquipType.eEquip when !isWeapon && row.EquiModelID > 0 => row.EquiModelID.ToString(),
             _ => Save.Wardrobe.ModelOf(false),
-        }, Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1, false);
+        };
+        var wing = Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1;
+        ZhanShiHeroCtrl.InitCloth(cloth, wing, false);
         ZhanShiHeroCtrl.Show(true);
     }
 
@@ -86,10 +92,14 @@ public sealed partial class EquipInfoUICtrl
         {
             isRevealed = true;
             InitAttribute(-1);
-            resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect,
-                isElder ? attributeScroll.PowersTran : attributeScroll.SkillsTran);
-            if (isElder)
-                result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
+            if (!isElder)
+            {
+                resultEffect.PlayUIEffect(SkillEffect, attributeScroll.SkillsTran);
+                return;
+            }
+
+            resultEffect.PlayUIEffect(ElderEffect, attributeScroll.PowersTran);
+            result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });
     }
 
@@ -101,7 +111,7 @@ public sealed partial class EquipInfoUICtrl
         resultEffect.StopLoad();
     }
 
-    /// <summary>The row that an item unlocks.</summary>
+    /// <summary>The row of the look that an item unlocks.</summary>
     private static RowData? RowOf(string table, int item) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Find(row => row.GetSubFirstDBC("ConsumeSet")?.GetArg(0, -1) == item);
 }

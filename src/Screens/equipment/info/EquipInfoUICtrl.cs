@@ -113,9 +113,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         Text_Quality.Text = equip.QualityString;
         Text_Quality.Color = equip.qualityColor;
         Text_Quality.Transform.Parent!.SceneObject.SetActive(equip.QualityString.Length > 0);
-        Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0
-            ? ""
-            : equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
+        Text_ExpInfo.Text = PlaceName(equip);
         SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
         Text_Info.Text = Describe(equip);
         UpdateEquipinfo();
@@ -123,7 +121,14 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         InitAttribute(-1);
     }
 
-    /// <summary>The cell, and under it the level of the place or the number of items.</summary>
+    private string PlaceName(LocalSave.EquipOne equip)
+    {
+        if (Kind != EquipType.eEquip || equip.Position < 0)
+            return "";
+        return equip.Position == WornPlace.Weapon ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
+    }
+
+    /// <summary>Draws the cell, and under it the level of the place or the number of items.</summary>
     private void UpdateEquipinfo()
     {
         var equip = EquipData!;
@@ -143,23 +148,27 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
             cell.SetEquipElderSprite(AncientTexts.GetElderEquipLastID(equip.EquipID));
     }
 
-    /// <summary>The level belongs to the place where it is worn.</summary>
+    /// <summary>The level belongs to the place where the piece is worn.</summary>
     private string Level(LocalSave.EquipOne equip)
     {
-        var level = transfer.IsOtherPlayer ? transfer.OtherLevelNum : equip.IsWear ? Save.GetEquipSlotLevel(equip.WearIndex) : -1;
+        var level = -1;
+        if (transfer.IsOtherPlayer)
+            level = transfer.OtherLevelNum;
+        else if (equip.IsWear)
+            level = Save.GetEquipSlotLevel(equip.WearIndex);
         return level < 0 ? "" : $"{Text("EquipUI_Level")}: {level + 1}/{equip.CurrentMaxLevel + 1}";
     }
 
     private string Describe(LocalSave.EquipOne equip) => Kind switch
     {
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
-        EquipType.eGem =>
-            string.Join('\n',
-                [equip.InfoString,
-                    .. Enumerable.Range(1, 3)
-                        .SelectMany(position => Tables.Gem_gem.GetGemAttributes(equip.EquipID, position, true).Take(1))]),
+        EquipType.eGem => string.Join('\n', [equip.InfoString, .. GemGains(equip.EquipID)]),
         _ => equip.InfoString,
     };
+
+    /// <summary>What a gem gives in each of the three classes of places.</summary>
+    private static IEnumerable<string> GemGains(int gem) =>
+        Enumerable.Range(1, 3).SelectMany(position => Tables.Gem_gem.GetGemAttributes(gem, position, true).Take(1));
 
     private void Leave()
     {

@@ -1,22 +1,33 @@
+using ClientLogic.Data;
+using ClientNet.Common.Collection;
 using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
 /// <summary>The wings that the player can collect, on the hero in his clothes.</summary>
-public sealed partial class CharWingUICtrl() : LooksPanel(new(static () => Tables.Wing,
-    "翅膀名称_", static head => (head.HeadWingList, head.UseHeadWing),
-    static id => Save.Wardrobe.CanGetWing(id), static id => Save.base_lg.Wing_Lock(id),
-    static (id, isWorn) => Save.base_lg.Wing_Use(id, isWorn), (On_Wing_UnLock_OnCall, On_Wing_Wear_OnCall)))
+public sealed partial class CharWingUICtrl : LooksPanel
 {
     [View] private ScrollRectBase mWingScroll = null!;
     [View] private WingItemOne mWingCopyItem = null!;
     [View] private Label WingNameText = null!;
 
+    protected override LocalModel<Garment, int> Rows => Tables.Wing;
+    protected override string NamePrefix => "翅膀名称_";
+    protected override CustomArray<HeadInfo> Owned => Save.RunData.Head.HeadWingList;
+    protected override ushort Worn => Save.RunData.Head.UseHeadWing;
+    protected override string UnLockedNews => On_Wing_UnLock_OnCall;
+    protected override string WornNews => On_Wing_Wear_OnCall;
     protected override ScrollRectBase List => mWingScroll;
 
     protected override WingItemOne Cell => mWingCopyItem;
 
     protected override Label NameText => WingNameText;
+
+    protected override bool CanUnLock(int id) => Save.Wardrobe.CanGetWing(id);
+
+    protected override void UnLock(int id) => Save.base_lg.Wing_Lock(id);
+
+    protected override void Wear(int id, bool isWorn) => Save.base_lg.Wing_Use(id, isWorn);
 
     protected override void Dress(Garment look) => mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), look.ID, false);
 

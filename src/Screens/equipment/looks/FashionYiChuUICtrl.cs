@@ -1,22 +1,33 @@
+using ClientLogic.Data;
+using ClientNet.Common.Collection;
 using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
 /// <summary>Clothes that are only a look.</summary>
-public sealed partial class FashionYiChuUICtrl() : LooksPanel(new(static () => Tables.Wardrobe,
-    "衣橱名称_", static head => (head.WardrobeList, head.UseWardrobeID),
-    static id => Save.Wardrobe.CanGetClothes(id), static id => Save.base_lg.Wardrobe_Lock(id),
-    static (id, isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn), (On_YiChu_UnLock_OnCall, On_YiChu_Wear_OnCall)))
+public sealed partial class FashionYiChuUICtrl : LooksPanel
 {
     [View] private ScrollRectBase mYiChuScroll = null!;
     [View] private WingItemOne mYiChuCopyItem = null!;
     [View] private Label YiChuNameText = null!;
 
+    protected override LocalModel<Garment, int> Rows => Tables.Wardrobe;
+    protected override string NamePrefix => "衣橱名称_";
+    protected override CustomArray<HeadInfo> Owned => Save.RunData.Head.WardrobeList;
+    protected override ushort Worn => Save.RunData.Head.UseWardrobeID;
+    protected override string UnLockedNews => On_YiChu_UnLock_OnCall;
+    protected override string WornNews => On_YiChu_Wear_OnCall;
     protected override ScrollRectBase List => mYiChuScroll;
 
     protected override WingItemOne Cell => mYiChuCopyItem;
 
     protected override Label NameText => YiChuNameText;
+
+    protected override bool CanUnLock(int id) => Save.Wardrobe.CanGetClothes(id);
+
+    protected override void UnLock(int id) => Save.base_lg.Wardrobe_Lock(id);
+
+    protected override void Wear(int id, bool isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn);
 
     protected override void Dress(Garment look) => mHeroCtrl.InitCloth(look.ModelName ?? "", -1, false);
 

@@ -7,18 +7,10 @@ using Screens.Tribe;
 
 namespace Screens.Equipment;
 
-/// <summary>What one kind of looks has of its own.</summary>
-/// <param name="Rows">The table of all there are.</param>
-/// <param name="Name">The text of a name, without its number.</param>
-/// <param name="Mine">What the player has, and what he wears of it.</param>
-/// <param name="News">Sent when one is unlocked, and when one is worn or taken off.</param>
-public sealed record LookKind(Func<LocalModel<Garment, int>> Rows, string Name, Func<HeadData, (CustomArray<HeadInfo> Owned, ushort Worn)> Mine,
-    Predicate<int> CanUnLock, Action<int> UnLock, Action<int, bool> Wear, (string UnLocked, string Worn) News);
-
 /// <summary>
 /// Looks to collect: the hero tries on what is chosen in the list, and one button unlocks it, puts it on or takes it off.
 /// </summary>
-public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
+public abstract partial class LooksPanel : TribeBaseCtrl
 {
     private const int GroundEffect = 10009049;
 
@@ -34,8 +26,25 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
     private CopiedCells<RewardZhanShiOne> costs = null!;
     private int selectID = -1;
 
-    /// <summary>Told false while the panel is open: the home screen keeps its page.</summary>
+    /// <summary>Runs with false when the panel opens, so that the home screen keeps its page, and with true when it closes.</summary>
     public Action<bool>? OpenInfoCall { get; set; }
+
+    /// <summary>All looks of this kind.</summary>
+    protected abstract LocalModel<Garment, int> Rows { get; }
+
+    /// <summary>Their names are the texts with this beginning, followed by the number of the look.</summary>
+    protected abstract string NamePrefix { get; }
+
+    protected abstract CustomArray<HeadInfo> Owned { get; }
+
+    /// <summary>The look that the player wears; the greatest number there is for none.</summary>
+    protected abstract ushort Worn { get; }
+
+    /// <summary>The notification that a look was unlocked.</summary>
+    protected abstract string UnLockedNews { get; }
+
+    /// <summary>The notification that a look was put on or taken off.</summary>
+    protected abstract string WornNews { get; }
 
     protected abstract ScrollRectBase List { get; }
 
@@ -43,15 +52,13 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     protected abstract Label NameText { get; }
 
-    private Garment? Selected => kind.Rows().GetBeanById(selectID);
+    private Garment? Selected => Rows.GetBeanById(selectID);
 
-    private (CustomArray<HeadInfo> Owned, ushort Worn) Mine => kind.Mine(Save.RunData.Head);
-
-    /// <summary>Lists what there is to have, and chooses what is worn, or else the first.</summary>
+    /// <summary>Lists the looks that the player can have, and chooses what is worn, or else the first.</summary>
     public void InitUI()
     {
-        if (selectID < 0 && Mine.Worn != ushort.MaxValue)
-            selectID = Mine.Worn;
+        if (selectID < 0 && Worn != ushort.MaxValue)
+            selectID = Worn;
         var listed = Listed();
         if (selectID < 0 && listed.Count > 0)
             selectID = listed[0];
@@ -60,7 +67,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
         UpdateInfo();
     }
 
-    /// <param name="unlocked">Shines: it has just been unlocked.</param>
+    /// <param name="unlocked">The look that has just been unlocked shines; -1 for none.</param>
     public void InitItems(int unlocked) => cells.Show(Listed(), (cell, id) =>
     {
         Draw(cell, id, id == unlocked);
@@ -76,12 +83,12 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
         mHeroCtrl.Show(true);
     }
 
-    /// <summary>The name and the price of what is chosen, and what the button does with it.</summary>
+    /// <summary>Writes the name and the price of what is chosen, and what the button does with it.</summary>
     public void UpdateInfo()
     {
         if (Selected is not { } look)
             return;
-        NameText.Text = Text(kind.Name + selectID);
+        NameText.Text = Text(NamePrefix + selectID);
         InitCostItem(look);
         foreach (var cell in cells.Shown)
             cell.SetChoose(selectID);
@@ -96,9 +103,9 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name != kind.News.UnLocked && notification.Name != kind.News.Worn)
+        if (notification.Name != UnLockedNews && notification.Name != WornNews)
             return;
-        InitItems(notification is { Body: int id and >= 0 } && notification.Name == kind.News.UnLocked ? id : -1);
+        InitItems(notification.Name == UnLockedNews && notification.Body is int id and >= 0 ? id : -1);
         UpdateInfo();
     }
 
@@ -126,16 +133,23 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
         OpenInfoCall?.Invoke(true);
     }
 
-    /// <summary>The hero tries it on.</summary>
+    protected abstract bool CanUnLock(int id);
+
+    protected abstract void UnLock(int id);
+
+    protected abstract void Wear(int id, bool isWorn);
+
+    /// <summary>The hero tries a look on.</summary>
     protected abstract void Dress(Garment look);
 
     protected abstract void Draw(WingItemOne cell, int id, bool shines);
 
-    private List<int> Listed() =>
-        [.. kind.Rows().GetAllBeans()
-            .Where(look => look.ConsumeSet is { Length: > 0 }
-                && (look.IsOpen == 1 || Wardrobe.Owns(Mine.Owned, look.ID) || kind.CanUnLock(look.ID)))
-            .Select(static look => look.ID)];
+    private List<int> Listed()
+    {
+        var listed = Rows.GetAllBeans().Where(look => look.ConsumeSet is { Length: > 0 }
+            && (look.IsOpen == 1 || Wardrobe.Owns(Owned, look.ID) || CanUnLock(look.ID)));
+        return [.. listed.Select(static look => look.ID)];
+    }
 
     private void Choose(int id)
     {
@@ -148,7 +162,7 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
 
     private void InitCostItem(Garment look)
     {
-        var isOwned = Wardrobe.Owns(Mine.Owned, selectID);
+        var isOwned = Wardrobe.Owns(Owned, selectID);
         var prices = isOwned ? [] : look.ConsumeSet.Costs();
         var isCovered = prices.TrueForAll(Save.IsCovered);
         costs.Show(prices, static (cell, price) =>
@@ -157,17 +171,18 @@ public abstract partial class LooksPanel(LookKind kind) : TribeBaseCtrl
             var text = price.type == (int)PropType.eCurrency ? $"{price.count}" : $"{Save.Owned(price)}/{price.count}";
             cell.SetRewardNumText(Save.IsCovered(price) ? text : $"<color=#FF0000>{text}</color>");
         });
-        UnLockBtnText.Text = Text(!isOwned ? "解锁" : selectID == Mine.Worn ? "卸下" : "穿戴");
+        var wearText = selectID == Worn ? "卸下" : "穿戴";
+        UnLockBtnText.Text = Text(isOwned ? wearText : "解锁");
         UnLockBtn.SetEnable(isCovered);
         UpdateRedNode(UnLockBtnRed, !isOwned && isCovered, RedNodeType.eWarning);
     }
 
     private void OnClickUnLock()
     {
-        if (Wardrobe.Owns(Mine.Owned, selectID))
-            kind.Wear(selectID, Mine.Worn != selectID);
-        else if (kind.CanUnLock(selectID))
-            kind.UnLock(selectID);
+        if (Wardrobe.Owns(Owned, selectID))
+            Wear(selectID, Worn != selectID);
+        else if (CanUnLock(selectID))
+            UnLock(selectID);
         else if (Selected is not null)
             TipsUIManager.Instance.Show(Text("外观系统解锁提示", GameConfig.GetValue<int>(Tuning.LooksJourney)));
     }

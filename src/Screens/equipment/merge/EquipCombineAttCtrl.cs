@@ -8,10 +8,12 @@ public sealed partial class EquipCombineAttCtrl : Component
 
     private static Equip_equipModel Rows => Tables.Equip_equip;
 
-    /// <summary>How many things a merge has changed beside the highest level.</summary>
-    public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
-        Rows.GetEquipAttributes(before, false).Count
-            + (Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count ? 1 : 0);
+    /// <summary>How many lines tell what a merge has changed, beside that about the highest level.</summary>
+    public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after)
+    {
+        var hasNewSkill = Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count;
+        return Rows.GetEquipAttributes(before, false).Count + (hasNewSkill ? 1 : 0);
+    }
 
     public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
         Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}", "");

@@ -9,24 +9,31 @@ public sealed partial class EquipCombineParent : Component
     [View] private List<EquipCombineChooseOne> mChooses = null!;
 
     /// <summary>Where the piece of each slot lies in the list of all; -1 for an empty one.</summary>
-    private int[] chooseIndexs = [];
-    private int equippos;
+    private int[] chosenIndices = [];
+
+    /// <summary>The place where the hero wears the pieces that are merged.</summary>
+    private int wornPlace;
 
     public Action<EquipCombineChooseOne>? OnCombineDown { get; set; }
 
-    /// <summary>What gets better.</summary>
+    /// <summary>The piece that gets better.</summary>
     public LocalSave.EquipOne? Main => mChooses[0].mEquipData;
 
-    /// <summary>What is used up, as far as the first gap.</summary>
-    public List<LocalSave.EquipOne> Materials =>
-        [.. mChooses.Skip(1).Select(static slot => slot.mEquipData)
-            .TakeWhile(static piece => piece is not null).OfType<LocalSave.EquipOne>()];
+    /// <summary>The pieces that are used up, as far as the first gap.</summary>
+    public List<LocalSave.EquipOne> Materials
+    {
+        get
+        {
+            var pieces = mChooses.Skip(1).Select(static slot => slot.mEquipData);
+            return [.. pieces.TakeWhile(static piece => piece is not null).OfType<LocalSave.EquipOne>()];
+        }
+    }
 
     /// <summary>Keeps the first of so many slots for the piece that gets better.</summary>
     public void init_data(int count, EquipCombineOne equip)
     {
-        equippos = equip.mData.Position;
-        chooseIndexs = [equip.mIndex, .. Enumerable.Repeat(-1, count - 1)];
+        wornPlace = equip.mData.Position;
+        chosenIndices = [equip.mIndex, .. Enumerable.Repeat(-1, count - 1)];
     }
 
     /// <summary>Shows the slots, with that piece in the first.</summary>
@@ -42,13 +49,13 @@ public sealed partial class EquipCombineParent : Component
         mChooses[0].Set_Choose_Equip(equip);
     }
 
-    /// <summary>Off, all slots are emptied and go; they come back with the next piece.</summary>
+    /// <summary>False empties and hides all slots. True does nothing: they come back with the next piece.</summary>
     public void Show(bool value)
     {
         if (value)
             return;
-        equippos = 0;
-        Array.Fill(chooseIndexs, -1);
+        wornPlace = 0;
+        Array.Fill(chosenIndices, -1);
         foreach (var slot in mChooses)
         {
             slot.Clear();
@@ -57,15 +64,16 @@ public sealed partial class EquipCombineParent : Component
     }
 
     /// <summary>Whether a piece is worn where the main one is.</summary>
-    public bool can_choose(EquipCombineOne cell) => equippos == cell.mData.Position;
+    public bool can_choose(EquipCombineOne cell) => wornPlace == cell.mData.Position;
 
     /// <summary>Puts a piece into the first empty slot.</summary>
     /// <returns>The slot; null when all are full.</returns>
     public EquipCombineChooseOne? ChooseOne(EquipCombineOne cell)
     {
-        if (FindEmpty() is not (>= 0 and var index))
+        var index = FindEmpty();
+        if (index < 0)
             return null;
-        chooseIndexs[index] = cell.mIndex;
+        chosenIndices[index] = cell.mIndex;
         mChooses[index].Set_Choose_Equip(cell);
         return mChooses[index];
     }
@@ -74,28 +82,28 @@ public sealed partial class EquipCombineParent : Component
     {
         if (GetIndex(index) < 0)
             return;
-        chooseIndexs[index] = -1;
+        chosenIndices[index] = -1;
         mChooses[index].Clear();
     }
 
     /// <summary>-1 when all slots are full.</summary>
-    public int FindEmpty() => Array.IndexOf(chooseIndexs, -1);
+    public int FindEmpty() => Array.IndexOf(chosenIndices, -1);
 
     public bool Is_Full() => FindEmpty() < 0;
 
     /// <summary>Whether nothing lies beside the piece that gets better.</summary>
-    public bool IsEmpty() => chooseIndexs.Skip(1).All(static index => index < 0);
+    public bool IsEmpty() => chosenIndices.Skip(1).All(static index => index < 0);
 
     /// <summary>The slot that holds a piece; -1 for none.</summary>
-    public int choose_index(EquipCombineOne cell) => Array.IndexOf(chooseIndexs, cell.mIndex);
+    public int choose_index(EquipCombineOne cell) => Array.IndexOf(chosenIndices, cell.mIndex);
 
     public EquipCombineChooseOne? GetChoose(int index) => index < 0 ? null : mChooses.ElementAtOrDefault(index);
 
     /// <summary>Where the piece of a slot lies in the list; -1 for an empty one.</summary>
-    public int GetIndex(int index) => index >= 0 && index < chooseIndexs.Length ? chooseIndexs[index] : -1;
+    public int GetIndex(int index) => index >= 0 && index < chosenIndices.Length ? chosenIndices[index] : -1;
 
     [ForScripts]
-    public void modify_chooseindex(int index, int value) => chooseIndexs[index] = value;
+    public void modify_chooseindex(int index, int value) => chosenIndices[index] = value;
 
     [ForScripts]
     public float GetScale(int index) => mCombineBG[index].LocalScale.X;

@@ -10,7 +10,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
 {
     private const int MaxCombinCount = 5;
-    private const float Flight = 0.3f;
+    private const float FlightSeconds = 0.3f;
 
     [View] private Label Text_Title = null!, Text_Guide = null!, Text_Combine = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Combine = null!;
@@ -65,7 +65,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
     private void ShowChosen()
     {
         var isReady = !mCombineParent.IsEmpty();
-        Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : HasMain ? 1 : 0)}");
+        var step = HasMain ? 1 : 0;
+        Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : step)}");
         Button_Combine.SceneObject.SetActive(isReady);
         mInfinity.Refresh();
     }
@@ -106,7 +107,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         mMaskparent.SetActive(true);
         mPlayOne.Init(cell.mIndex, cell.mData);
         mPlayOne.SetButtonEnable(false);
-        flying = Tweens.New().With(this).Change(Flight, part => mPlayOne.Transform.Position = Vector3.Lerp(from, to, part)).Call(() =>
+        flying = Tweens.New().With(this);
+        flying.Change(FlightSeconds, part => mPlayOne.Transform.Position = Vector3.Lerp(from, to, part)).Call(() =>
         {
             mMaskparent.SetActive(false);
             land();
@@ -114,7 +116,7 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
         });
     }
 
-    /// <summary>Without the piece that gets better, the others have no place either.</summary>
+    /// <summary>Takes a piece out of its slot. Without the piece that gets better, the others go as well.</summary>
     private void OnCombineDown(EquipCombineChooseOne slot)
     {
         if (slot.mIndex == 0)
@@ -130,8 +132,8 @@ public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
             return;
         SdkManager.send_event_equip_combine("click", 0, "", "");
         var materials = mCombineParent.Materials;
-        for (var exp = materials.Sum(static material =>
-            material.ExpNum); main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp;)
+        var exp = materials.Sum(static material => material.ExpNum);
+        while (main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp)
         {
             exp -= main.BreakNeedExp;
             main.QualityUp();

@@ -9,7 +9,9 @@ namespace Screens.Equipment;
 public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
 {
     private const int Shakes = 10;
-    private const float Shake = 0.1f, Lean = 5, Meeting = 0.7f, Gaze = 0.7f, Rise = 0.6f, Pause = 0.3f, Row = 0.3f; // seconds, degrees
+    private const float ShakeSeconds = 0.1f, MeetSeconds = 0.7f, GazeSeconds = 0.7f;
+    private const float RiseSeconds = 0.6f, PauseSeconds = 0.3f, RowSeconds = 0.3f;
+    private const float LeanDegrees = 5, FirstRowScale = 0.3f;
     private const float Apart = 200, Low = -380, High = -120;
 
     [View] private Label Text_Name = null!, Text_Quality = null!, Text_Success = null!;
@@ -98,21 +100,22 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
         mCloseCtrl.Show(false);
         effect_thunder.SetActive(true);
         MoveStage(0);
-        Part(0);
+        MoveTogether(0);
         playing = Tweens.New().With(this)
-            .Change(Shakes * Shake, part => Turn(MathF.Sin(part * Shakes * MathF.Tau) * Lean), Ease.Linear)
-            .Change(Meeting, Part)
-            .Call(() => Reveal(true))
-            .Wait(Gaze)
-            .Change(Rise, MoveStage, Ease.Linear)
+            .Change(Shakes * ShakeSeconds, part => Turn(MathF.Sin(part * Shakes * MathF.Tau) * LeanDegrees), Ease.Linear)
+            .Change(MeetSeconds, MoveTogether)
+            .Call(Reveal)
+            .Wait(GazeSeconds)
+            .Change(RiseSeconds, MoveStage, Ease.Linear)
             .Call(() =>
             {
                 foreach (var shown in (SceneObject[])[successparent, Text_Name.SceneObject, Text_Quality.SceneObject])
                     shown.SetActive(true);
             })
-            .Wait(Pause);
+            .Wait(PauseSeconds);
         foreach (var row in attList.Shown)
-            playing.Call(() => row.SceneObject.SetActive(true)).Change(Row, part => row.Transform.LocalScale = new(Row + (1 - Row) * part));
+            playing.Call(() => row.SceneObject.SetActive(true))
+                .Change(RowSeconds, part => row.Transform.LocalScale = new(FirstRowScale + (1 - FirstRowScale) * part));
         playing.Call(() => mCloseCtrl.Show(true));
     }
 
@@ -125,17 +128,18 @@ public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
     }
 
     /// <summary>The old pieces come together, and the lightning between them gets shorter.</summary>
-    private void Part(float part)
+    private void MoveTogether(float part)
     {
         mCopies[0].Transform.LocalPosition = new(-Apart * (1 - part), 0, 0);
         mCopies[1].Transform.LocalPosition = new(Apart * (1 - part), 0, 0);
         effect_thunder.Transform.LocalScale = new(1 - part, 1, 1);
     }
 
-    private void Reveal(bool value)
+    /// <summary>The new piece takes the place of the old ones.</summary>
+    private void Reveal()
     {
-        mCopies.ForEach(copy => copy.SetActive(!value));
+        mCopies.ForEach(static copy => copy.SetActive(false));
         foreach (var shown in (SceneObject[])[resultparent, effect_rotate, effect_bomb])
-            shown.SetActive(value);
+            shown.SetActive(true);
     }
 }

@@ -29,7 +29,11 @@ public sealed partial class FashionCtrl
         ShowAttributes(infoRows, null, InfoValue, playEffect);
     }
 
-    private void InitRows() => (baseRows, infoRows) = (new(attributecopyitem, BaseAttrTran), new(attributecopyitem, BaseAttrTran2));
+    private void InitRows()
+    {
+        baseRows = new(attributecopyitem, BaseAttrTran);
+        infoRows = new(attributecopyitem, BaseAttrTran2);
+    }
 
     private void ShowLevel(Label word, Label number, ProgressCtrl bar)
     {
@@ -47,26 +51,36 @@ public sealed partial class FashionCtrl
         var byLevel = Rows.GetBaseAttrDict(selectID);
         var next = IsLevelUpEnough ? Read(level + 1) : [];
         var now = Read(Math.Max(1, level));
-        var lines = now.Select(shown =>
-            (shown, Text: shown.value + Rise(shown.value, next.Find(later => later.goodType == shown.goodType)?.value)))
-            .Concat(next.Where(later => !now.Exists(shown => shown.goodType == later.goodType))
-                .Select(static later => (shown: later, Text: Rise("0", later.value))));
-        rows.Show([.. lines], (row, line) =>
+        var risen = now.Select(shown =>
         {
-            var name = AttributeTexts.Join(line.shown.goodType, ": ");
-            row.SetText(AttributeTexts.Join(nameColor is null
-                ? AttributeTexts.GetAttributeBaseEx(name, line.shown.goodDataType)
-                : AttributeTexts.GetStringColor(name, nameColor),
-                AttributeTexts.GetStringColor(AttributeTexts.Join(line.shown.symbol, line.Text), valueColor)));
-            row.SetIcon(line.shown.goodDataType);
+            var later = next.Find(later => later.goodType == shown.goodType);
+            return (Shown: shown, Value: shown.value + Rise(shown.value, later?.value));
+        });
+        var added = next.Where(later => !now.Exists(shown => shown.goodType == later.goodType))
+            .Select(static later => (Shown: later, Value: Rise("0", later.value)));
+        rows.Show([.. risen, .. added], (row, line) =>
+        {
+            var shown = line.Shown;
+            var name = AttributeTexts.Join(shown.goodType, ": ");
+            var coloredName = nameColor is null
+                ? AttributeTexts.GetAttributeBaseEx(name, shown.goodDataType)
+                : AttributeTexts.GetStringColor(name, nameColor);
+            var value = AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, line.Value), valueColor);
+            row.SetText(AttributeTexts.Join(coloredName, value));
+            row.SetIcon(shown.goodDataType);
             row.FashionLevelUpEffect(playEffect);
         });
 
         List<GoodShowData> Read(int key) => [.. byLevel.GetValueOrDefault(key, []).Select(GetGoodShowData)];
     }
 
-    private static string Rise(string now, string? next) =>
-        next is null || !ValueHelper.ConvertFloat(now.TrimEnd('%'), out var from)
-            || !ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to) ? ""
-            : AttributeTexts.GetStringColor($"({AttributeTexts.Join("+", ValueHelper.ConvertToString(to - from))})", Gain);
+    /// <summary>By how much an attribute rises, in green; empty when it does not.</summary>
+    private static string Rise(string now, string? next)
+    {
+        if (next is null || !ValueHelper.ConvertFloat(now.TrimEnd('%'), out var from))
+            return "";
+        if (!ValueHelper.ConvertFloat(next.TrimEnd('%'), out var to))
+            return "";
+        return AttributeTexts.GetStringColor($"({AttributeTexts.Join("+", ValueHelper.ConvertToString(to - from))})", Gain);
+    }
 }

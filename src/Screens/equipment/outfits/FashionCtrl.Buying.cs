@@ -5,7 +5,7 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>An outfit is bought, worn and taken off with one button. Who buys it again can promote it.</summary>
+/// <summary>An outfit is bought, worn and taken off with one button. A player who buys it again can promote it.</summary>
 public sealed partial class FashionCtrl
 {
     private const int ForMoney = 0, ForCurrency = 1, FromEvent = 2;
@@ -20,25 +20,33 @@ public sealed partial class FashionCtrl
     private readonly EnergyTag energy = new();
 
     /// <summary>Whether a second purchase brings what its promotion needs.</summary>
-    public static bool IsFashionCanExtraBuy(int fashionID) =>
-        Rows.GetBeanById(fashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[fashionID]
-            && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
+    public static bool IsFashionCanExtraBuy(int fashionID)
+    {
+        if (Rows.GetBeanById(fashionID) is not { QualityLevel: >= 2 } row)
+            return false;
+        return !Box.FashionBuyFlag[fashionID] && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
+    }
 
     /// <summary>Some stores show that the price has fallen.</summary>
-    public static bool IsShowSpecialDisCount(int fashionID) => Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row
-        && row.PriceSet2 != row.OldPrice
-        && GameConfig.ShowsFallenPrices();
+    public static bool IsShowSpecialDisCount(int fashionID) =>
+        Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row
+            && row.PriceSet2 != row.OldPrice && GameConfig.ShowsFallenPrices();
 
-    private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) =>
-        [.. row.PriceSet1.Where(static price => price.Value >= 1)
-            .Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+    private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row)
+    {
+        var prices = row.PriceSet1.Where(static price => price.Value >= 1);
+        return [.. prices.Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+    }
 
     private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
 
     private static string CodeOf(Fashion_fashion row) => row.SKUAndroid ?? "";
 
-    private static string StorePriceOf(Fashion_fashion row) =>
-        GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", Text("元", ValueHelper.ConvertToString(row.PriceSet2)));
+    private static string StorePriceOf(Fashion_fashion row)
+    {
+        var usual = Text("元", ValueHelper.ConvertToString(row.PriceSet2));
+        return GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", usual);
+    }
 
     /// <summary>The parcel in the bag that holds an outfit. Nobody pays for what he has won.</summary>
     private static DItem? ParcelOf(Fashion_fashion row) => Pieces.InBag.FirstOrDefault(item => Pieces.RowOf(item)?.Outfit == row.ID);
@@ -48,7 +56,8 @@ public sealed partial class FashionCtrl
         var isMine = LevelOf(row.ID) > 0;
         var isWon = !isMine && ParcelOf(row) is not null;
         var isTakenOff = IsWorn && (row.CharID.Count < 2 || useFashionParam == WornParam);
-        UnLockText.Text = Text(!isMine ? "解锁" : isTakenOff ? "卸下" : "穿戴");
+        var wearText = isTakenOff ? "卸下" : "穿戴";
+        UnLockText.Text = Text(isMine ? wearText : "解锁");
         UnLockPrice.Text = isMine || isWon ? "" : row.PayType switch
         {
             ForMoney => StorePriceOf(row),
@@ -56,18 +65,21 @@ public sealed partial class FashionCtrl
             FromEvent => EventOf(row),
             _ => "",
         };
-        UnLockBtn.SetEnable(isMine || isWon || row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
-        UpdateRedNode(UnLockRed,
-            isWon || isMine && !IsWorn && Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1,
-            RedNodeType.eWarning);
+        var isPayable = row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0;
+        UnLockBtn.SetEnable(isMine || isWon || isPayable);
+        var hasNeverWorn = Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1;
+        UpdateRedNode(UnLockRed, isWon || isMine && !IsWorn && hasNeverWorn, RedNodeType.eWarning);
         ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
-        ExtraPriceText.Text = row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
-        ExtraBuyBtn.SetEnable(row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
+        ExtraPriceText.Text = WrittenPriceOf(row);
+        ExtraBuyBtn.SetEnable(isPayable);
         DisCountObj.SetActive(!isMine && !isWon && IsShowSpecialDisCount(row.ID));
         DisCountObj2.SetActive(isMine && IsShowSpecialDisCount(row.ID));
         DisCountText.Text = DisCountText2.Text = Text("折后");
         energy.Show(EnergyParent, isMine || isWon ? null : row.OtherReward);
     }
+
+    private static string WrittenPriceOf(Fashion_fashion row) =>
+        row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
 
     private void OnClickUnLock()
     {
@@ -76,7 +88,7 @@ public sealed partial class FashionCtrl
         if (LevelOf(row.ID) == 0 && ParcelOf(row) is { } parcel)
             Save.base_lg.Item_UseItem((long)parcel.ItemGUID, 1, 0);
         else if (LevelOf(row.ID) == 0)
-            Buy(row, row.PayType == ForMoney ? Text("时装解锁描述2", StorePriceOf(row)) : Text("时装解锁描述", Prices.Write(PriceOf(row))));
+            Buy(row, Text(row.PayType == ForMoney ? "时装解锁描述2" : "时装解锁描述", WrittenPriceOf(row)));
         else if (row.CharID.Count > 1)
             Save.base_lg.Fashion_Use(row.ID, !IsWorn || useFashionParam != WornParam, useFashionParam);
         else
@@ -86,8 +98,7 @@ public sealed partial class FashionCtrl
     private void OnClickExtraBuy()
     {
         if (Selected is { PayType: ForMoney or ForCurrency } row && IsFashionCanExtraBuy(row.ID))
-            Buy(row, Text("是否花费%s1，购买%s2？",
-                row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row)), Text(row.Name ?? "")));
+            Buy(row, Text("是否花费%s1，购买%s2？", WrittenPriceOf(row), Text(row.Name ?? "")));
     }
 
     private static void Buy(Fashion_fashion row, string question)

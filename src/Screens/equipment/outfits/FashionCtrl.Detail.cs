@@ -5,8 +5,7 @@ namespace Screens.Equipment;
 /// <summary>The chosen outfit: on the hero, with its skill, and what the player can do with it.</summary>
 public sealed partial class FashionCtrl
 {
-    /// <summary>Rows of settings: the buff that outfits explain, and the outfits with words of their own.</summary>
-    private const int OwnWords = 9012;
+    private const int OwnWords = 9012; // the row of Config_config that lists the outfits with words of their own
 
     [View] private Label NameText = null!, NameText2 = null!, ManBtnText = null!, WoManBtnText = null!, qualityText = null!;
     [View] private Button ManBtn = null!, WoManBtn = null!;
@@ -18,7 +17,7 @@ public sealed partial class FashionCtrl
 
     private Sheet buffTips = null!;
 
-    /// <summary>Which of its bodies the outfit shows.</summary>
+    /// <summary>Which of its bodies the chosen outfit shows.</summary>
     private int useFashionParam;
 
     /// <summary>The body in which the worn outfit is worn.</summary>
@@ -58,10 +57,11 @@ public sealed partial class FashionCtrl
     public bool IsNeedTipsID() => Tables.Config_config.GetValueList(OwnWords).Contains(selectID);
 
     /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
-    public static bool IsSkillHaveBuff(int skillID, int buffID) =>
-        Tables.Skill_skill.GetBeanById(skillID)?.Args?.FirstOrDefault(static argument =>
-            argument.Contains("buffid"))?.Split(':') is [_, var buff, ..]
-            && buff == buffID.ToString();
+    public static bool IsSkillHaveBuff(int skillID, int buffID)
+    {
+        var argument = Tables.Skill_skill.GetBeanById(skillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"));
+        return argument?.Split(':') is [_, var buff, ..] && buff == buffID.ToString();
+    }
 
     private void InitDetail()
     {
@@ -104,7 +104,7 @@ public sealed partial class FashionCtrl
         hero.Show(true);
     }
 
-    /// <summary>On the first page and on that which raises the outfit.</summary>
+    /// <summary>Draws the skill on the first page and on that which raises the outfit.</summary>
     private void ShowSkill()
     {
         var skills = GetSkillList(selectID);
@@ -129,12 +129,22 @@ public sealed partial class FashionCtrl
 
     private void ShowBuffTips()
     {
-        var buff = Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff);
         buffTips.Open();
-        (BuffTipsTitle1.Text, BuffTipsDesc1.Text) =
-            GetSkillList(selectID) is [_, var second, ..]
-                ? (LanguageManager.Instance.GetSkillName(second), LanguageManager.Instance.GetSkillDesc(second))
-            : IsNeedTipsID() ? (Text($"时装_{selectID}提示"), Text($"时装_{selectID}提示文字说明"))
-            : (Text($"Buff{buff}名称"), Text($"Buff{buff}说明"));
+        if (GetSkillList(selectID) is [_, var second, ..])
+        {
+            BuffTipsTitle1.Text = LanguageManager.Instance.GetSkillName(second);
+            BuffTipsDesc1.Text = LanguageManager.Instance.GetSkillDesc(second);
+        }
+        else if (IsNeedTipsID())
+        {
+            BuffTipsTitle1.Text = Text($"时装_{selectID}提示");
+            BuffTipsDesc1.Text = Text($"时装_{selectID}提示文字说明");
+        }
+        else
+        {
+            var buff = Tables.Config_config.GetValue<int>(Tuning.ExplainedBuff);
+            BuffTipsTitle1.Text = Text($"Buff{buff}名称");
+            BuffTipsDesc1.Text = Text($"Buff{buff}说明");
+        }
     }
 }

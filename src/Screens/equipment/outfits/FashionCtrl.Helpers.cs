@@ -48,7 +48,7 @@ public sealed partial class FashionCtrl
         cell.PlayEffect(SlotUnlockEffect);
     }
 
-    /// <summary>What is worn does not help beside that.</summary>
+    /// <summary>Takes the worn outfit off its place: it does not help while it is worn.</summary>
     private void CheckFightSlotAndWear()
     {
         if (usePlanIndex == Save.Plans.OutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var slot)
@@ -92,29 +92,33 @@ public sealed partial class FashionCtrl
         slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
     }
 
-    private void InitFightSlotParent() => slotItems.Show([.. Tables.FashionSlot.GetAllBeans()
-        .Select(static slot => slot.ID)], (cell, slot) =>
+    private void InitFightSlotParent()
     {
-        cell.Init(slot, () => OnClickSlotItem(slot), ShowMain);
-        cell.StopEffect();
-        if (Box.AsssistOpenFlag[slot])
-            cell.SetUnlock();
-        else
-            cell.SetLock();
-        cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(slot));
-    });
+        var places = Tables.FashionSlot.GetAllBeans().Select(static slot => slot.ID);
+        slotItems.Show([.. places], (cell, slot) =>
+        {
+            cell.Init(slot, () => OnClickSlotItem(slot), ShowMain);
+            cell.StopEffect();
+            if (Box.AsssistOpenFlag[slot])
+                cell.SetUnlock();
+            else
+                cell.SetLock();
+            cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(slot));
+        });
+    }
 
     /// <summary>Hangs the chosen outfit there, unless the player only looks.</summary>
     private void OnClickSlotItem(int index)
     {
-        if (!CanHelp || GetSlotIndex(selectID) is var old && old == index)
+        var old = GetSlotIndex(selectID);
+        if (!CanHelp || old == index)
             return;
         if (old >= 0)
             Put(old, None);
         Put(index, selectID);
     }
 
-    /// <summary>Only the plan in use is the server's business.</summary>
+    /// <summary>Fills or empties a place. The server only knows the plan in use.</summary>
     private void Put(int slot, int fashion)
     {
         if (usePlanIndex == Save.Plans.OutfitPlan)

@@ -26,9 +26,15 @@ public sealed partial class FashionCtrl
     private CopiedCells<EquipStarAttributeOne>? locks;
     private PropCells costs = null!;
 
-    /// <summary>The next level waits for nothing but a press.</summary>
-    private bool IsLevelUpEnough =>
-        Selected is { } row && LevelOf(selectID) is > 0 and var level && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
+    /// <summary>Whether the next level needs nothing but a press.</summary>
+    private bool IsLevelUpEnough
+    {
+        get
+        {
+            var level = LevelOf(selectID);
+            return level > 0 && Selected is { } row && Save.Wardrobe.CanRaise(row.LevelUpConsume, level, Save.GetLevel());
+        }
+    }
 
     private bool IsPromoted => Save.Wardrobe.StageOf(selectID) > 0;
 
@@ -74,7 +80,8 @@ public sealed partial class FashionCtrl
     public void PlaySlotAttrDescAni()
     {
         var line = slotAttrDescText.Transform.Parent!;
-        mSequencePool.Get().Change(0.2f, part => line.LocalScale = new(1 + 0.2f * part))
+        mSequencePool.Get()
+            .Change(0.2f, part => line.LocalScale = new(1 + 0.2f * part))
             .Change(0.15f, part => line.LocalScale = new(1.2f - 0.2f * part));
     }
 
@@ -101,7 +108,8 @@ public sealed partial class FashionCtrl
             return;
         InitBaseAttr2(playEffect && levelUpToggle.IsOn);
         slotAttrDescText.Transform.Parent!.SceneObject.SetActive(qualityUpToggle.IsOn);
-        (unlockTipText.Text, unlockAttrText.Text) = qualityUpToggle.IsOn ? (Text("升阶条件"), Text("升阶属性")) : (Text("升级材料"), Text("解锁属性"));
+        unlockTipText.Text = Text(qualityUpToggle.IsOn ? "升阶条件" : "升级材料");
+        unlockAttrText.Text = Text(qualityUpToggle.IsOn ? "升阶属性" : "解锁属性");
         if (qualityUpToggle.IsOn)
             InitQualityUp(row, playEffect);
         else
@@ -127,14 +135,16 @@ public sealed partial class FashionCtrl
     private void InitLevelUpLockAttr(Fashion_fashion row, bool playEffect)
     {
         var level = LevelOf(row.ID);
-        var gains = Rows.GetLevelUpLockAttrDict(row.ID);
-        locks?.Show([.. gains.SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)))], (cell, line) =>
+        var gains = Rows.GetLevelUpLockAttrDict(row.ID)
+            .SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)));
+        locks?.Show([.. gains], (cell, line) =>
         {
             var isLocked = level < line.Level;
             Write(cell, line.Gain, isLocked);
             cell.SetLockObjShow(isLocked, line.Level);
             cell.SetAllObjShow(line.Gain.IsAll, isLocked);
-            cell.FashionAttrUnLockEffect(!isLocked && shownLocks.Add((row.ID, line.Level)) && playEffect);
+            var isFirstShown = !isLocked && shownLocks.Add((row.ID, line.Level));
+            cell.FashionAttrUnLockEffect(isFirstShown && playEffect);
         });
     }
 
@@ -171,8 +181,9 @@ public sealed partial class FashionCtrl
     private static void Write(EquipStarAttributeOne cell, Fashion_fashion.LockAttrClass gain, bool isLocked)
     {
         var shown = GetGoodShowData(gain.goodData);
-        cell.SetText(AttributeTexts.Join(AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(shown.goodType, ": "), shown.goodDataType),
-            AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, shown.value), isLocked ? InfoLocked : InfoValue)));
+        var name = AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(shown.goodType, ": "), shown.goodDataType);
+        var value = AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, shown.value), isLocked ? InfoLocked : InfoValue);
+        cell.SetText(AttributeTexts.Join(name, value));
         cell.SetIcon(shown.goodDataType);
     }
 

@@ -5,7 +5,8 @@ namespace Screens.Equipment;
 /// <summary>Plans of outfits that help. The one in use is what the server knows; the others wait in the player's settings.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int PlanLevel = 10082, Places = 8;
+    private const int PlanLevel = 10082; // the row of Config_config with the level at which plans open
+    private const int Places = 8;
     private const int PlanChangeEffect = 10009067, PlanAchieveEffect = 10009068;
     private const float TimeToActivate = 0.5f;
 
@@ -41,7 +42,7 @@ public sealed partial class FashionCtrl
         plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
     }
 
-    /// <summary>An outfit has one place.</summary>
+    /// <summary>Puts an outfit into a place of the plan that is shown. It leaves its old place: an outfit has only one.</summary>
     public void SetFashionPlanData(int fashionIndex, int fashionID)
     {
         if (fashionIndex < 0 || fashionIndex >= planUseFashionIDList.Count)

@@ -21,7 +21,9 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     private readonly Dictionary<int, FashionItemOne> fashionDict = [];
     private int selectID = -1;
 
-    /// <summary>Told false while one of the further pages is open: the home screen keeps its page.</summary>
+    /// <summary>
+    /// Runs with false when one of the further pages opens, so that the home screen keeps its page, and with true when it closes.
+    /// </summary>
     public Action<bool>? OpenInfoCall { get; set; }
 
     private static DPlayerGameFashion Box => Save.RunData.FashionBox;
@@ -39,8 +41,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     /// <param name="playEffect">There is a new one.</param>
     public void InitFashionList(bool playEffect)
     {
-        List<Fashion_fashion> listed = [.. Rows.GetAllBeans()
-            .Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort)];
+        List<Fashion_fashion> listed =
+        [
+            .. Rows.GetAllBeans().Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort),
+        ];
         if (selectID < 1 && listed.Count > 0)
         {
             selectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
@@ -94,9 +98,10 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (LevelUpText, "强化"), (levelUpText,
-                "升级"), (qualityUpText, "升阶"), (ManBtnText, "男"), (WoManBtnText, "女"), (ExtraBuyBtnText, "购买"),
-            (slotInfoText, "2阶未穿戴时装可上阵"), (slotDescText, "时装上阵描述"), (slotAttrDescText, "可上阵，无需穿戴也可使用时装技能"), (FashionNameText, "时装上阵"),
+            (LevelUpText, "强化"), (levelUpText, "升级"), (qualityUpText, "升阶"),
+            (ManBtnText, "男"), (WoManBtnText, "女"), (ExtraBuyBtnText, "购买"),
+            (FashionNameText, "时装上阵"), (slotDescText, "时装上阵描述"), (slotInfoText, "2阶未穿戴时装可上阵"),
+            (slotAttrDescText, "可上阵，无需穿戴也可使用时装技能"),
         })
             label.Text = Text(id);
         for (var plan = 0; plan < mPlanToggleTextList.Count; plan++)

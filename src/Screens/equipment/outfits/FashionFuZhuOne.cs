@@ -72,7 +72,8 @@ public sealed partial class FashionFuZhuOne : Component
 
     public void StopEffect() => effect.StopLoad();
 
-    public void DoUnlock() => ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => Save.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
+    public void DoUnlock() =>
+        ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => Save.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
 
     private void RefreshSelectUI(Fashion_fashion row)
     {

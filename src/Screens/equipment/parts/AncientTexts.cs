@@ -3,32 +3,35 @@ using Game.App;
 
 namespace Screens.Equipment;
 
-/// <summary>Powers that pieces forged in the old way have, and whether a piece can be forged so.</summary>
+/// <summary>The powers that ancient pieces have, and whether a piece can be forged into one.</summary>
 public static class AncientTexts
 {
-    private const int StagesAreOpen = 10063;
+    private const int StagesAreOpen = 10063; // a row of Config_config
 
     /// <summary>The powers of an item, read as those of a piece of this id; empty without any.</summary>
-    public static string GetEquipElderAttrText(DItem? item, int itemID) =>
-        item is null
-            ? ""
-            : string.Join('\n',
-                GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(),
-                    Tables.Equip_equip.GetBeanById(itemID)?.ElderAttrID ?? -1));
+    public static string GetEquipElderAttrText(DItem? item, int itemID)
+    {
+        if (item is null)
+            return "";
+        var elderAttrID = Tables.Equip_equip.GetBeanById(itemID)?.ElderAttrID ?? -1;
+        return string.Join('\n', GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), elderAttrID));
+    }
 
-    /// <summary>A line for each power: its name, its value, and between what a recast can draw it.</summary>
+    /// <summary>A line for each power: its name, its value, and the range from which a recast draws it.</summary>
     public static IEnumerable<string> GetLines(byte[] powers, int[] values, int elderAttrID)
     {
         if (Tables.ElderEquipAttribute.GetBeanById(elderAttrID) is not { RandomAttribute: { } ranges })
             yield break;
         foreach (var (id, value) in powers.Zip(values))
-            if (Tables.EquipAttr_Fight.GetBeanById(id) is { } attribute)
-            {
-                var name = "Attr_" + attribute.Attribute;
-                var text = AttributeTexts.Join(": ", name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}");
-                yield return AttributeTexts.Join(AttributeTexts.Join(Text(name), text),
-                    AttributeTexts.GetRange(name, Array.Find(ranges, range => range.KeyInt == id)?.IntArray));
-            }
+        {
+            if (Tables.EquipAttr_Fight.GetBeanById(id) is not { } attribute)
+                continue;
+            var name = "Attr_" + attribute.Attribute;
+            var written = name.Contains('%') ? ValueHelper.ConvertToString(value / 100f) + "%" : $"{value}";
+            var text = AttributeTexts.Join(Text(name), AttributeTexts.Join(": ", written));
+            var range = Array.Find(ranges, range => range.KeyInt == id)?.IntArray;
+            yield return AttributeTexts.Join(text, AttributeTexts.GetRange(name, range));
+        }
     }
 
     /// <summary>A line for each power that a piece can get.</summary>
@@ -50,15 +53,20 @@ public static class AncientTexts
     }
 
     /// <summary>What an ancient piece was forged from; -1 for others.</summary>
-    public static int GetElderEquipLastID(int id) =>
-        Tables.Equip_equip.GetBeanById(id) is { SubQuality: > 0 }
-            && Tables.ItemCompound.GetBeanById(id)?.SrcMaterialItemID is [{ IntValue: > 0 and var source }, ..]
-            ? source
-            : -1;
+    public static int GetElderEquipLastID(int id)
+    {
+        if (Tables.Equip_equip.GetBeanById(id) is not { SubQuality: > 0 })
+            return -1;
+        var sources = Tables.ItemCompound.GetBeanById(id)?.SrcMaterialItemID;
+        return sources is [{ IntValue: > 0 and var source }, ..] ? source : -1;
+    }
 
     /// <param name="compoundType">1 makes an ancient piece, 2 raises one.</param>
-    public static bool EquipCanForgeElder(int equipID, params int[] compoundType) =>
-        (GameConfig.GetValue<int>(Tuning.HasAncients) == 1 || GameConfig.GetValue<int>(StagesAreOpen) == 1)
-        && Tables.Equip_equip.GetBeanById(equipID) is { } piece
-        && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && compoundType.Contains(recipe.Type);
+    public static bool EquipCanForgeElder(int equipID, params int[] compoundType)
+    {
+        if (GameConfig.GetValue<int>(Tuning.HasAncients) != 1 && GameConfig.GetValue<int>(StagesAreOpen) != 1)
+            return false;
+        return Tables.Equip_equip.GetBeanById(equipID) is { } piece
+            && Tables.ItemCompound.GetAncientRecipe(piece) is { } recipe && compoundType.Contains(recipe.Type);
+    }
 }

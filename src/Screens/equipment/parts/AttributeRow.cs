@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>One attribute: its sign, its name and its value. What a view does not have is passed over.</summary>
+/// <summary>A line about one attribute: its icon, its name and its value. What a view does not have is passed over.</summary>
 public abstract partial class AttributeRow : Component
 {
     protected const int IconEffect = 10008141;
@@ -67,10 +67,12 @@ public sealed class EquipInfoAttributeOne : AttributeRow
 {
     private readonly EffectLoader effect = new();
 
-    /// <param name="effectID">Below 1 the usual one, on the sign.</param>
-    public void PlayEffect([IdOf("Fx_fx")] int effectID) =>
-        effect.PlayUIEffect(effectID < 1 ? IconEffect : effectID,
-            effectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
+    /// <param name="effectID">Below 1 the usual one, on the icon.</param>
+    public void PlayEffect([IdOf("Fx_fx")] int effectID)
+    {
+        var parent = effectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform;
+        effect.PlayUIEffect(effectID < 1 ? IconEffect : effectID, parent);
+    }
 
     [ForScripts]
     public void HideEffect() => effect.StopLoad();

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// </summary>
 public static class AttributeTexts
 {
-    private const string Value = "6E4D32", Range = "6F6E6D";
+    private const string ValueColor = "6E4D32", RangeColor = "6F6E6D";
     private const string IconText = "总图集图标";
 
     private static LanguageManager Words => LanguageManager.Instance;
@@ -17,14 +17,14 @@ public static class AttributeTexts
 
     /// <summary>A text in the colour of an attribute; without one, in that of values.</summary>
     public static string GetAttributeBaseEx(string text, string goodType) =>
-        GetStringColor(text, goodType.Length == 0 ? Value : Tables.EquipAttr_Fight.GetAttrColor(goodType));
+        GetStringColor(text, goodType.Length == 0 ? ValueColor : Tables.EquipAttr_Fight.GetAttrColor(goodType));
 
     /// <summary>Two parts of a line in the order in which they are read.</summary>
     public static string Join(string first, string second) => Words.IsNeedRightToLeft ? second + first : first + second;
 
     public static string GetValue(GoodShowData shown) => GetAttributeBaseEx(Join(shown.symbol, shown.value), "");
 
-    /// <summary>The same, not outside of what a recast can bring.</summary>
+    /// <summary>The same, kept within the range of what a recast can bring.</summary>
     public static string GetValue(GoodShowData shown, int[]? range)
     {
         if (range is [var least, var most, ..] && ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value))
@@ -40,14 +40,15 @@ public static class AttributeTexts
     public static string GetMark(int change) => change == 0 ? "" : Text(change > 0 ? "属性上升图标" : "属性下降图标");
 
     /// <summary>From where to where a recast can bring an attribute; empty for one that it does not touch.</summary>
-    public static string GetRange(string attribute, int[]? range) => range is not [var least, var most, ..] ? ""
-        : GetStringColor(Text("属性区间", Number(attribute, least), Number(attribute, most)), Range);
+    public static string GetRange(string attribute, int[]? range) => range is [var least, var most, ..]
+        ? GetStringColor(Text("属性区间", Number(attribute, least), Number(attribute, most)), RangeColor)
+        : "";
 
-    /// <summary>Attributes as tables write them, a line each, with their pictures.</summary>
+    /// <summary>Attributes as tables write them, a line each, with their icons.</summary>
     public static string Lines(IEnumerable<string>? attributes) =>
         string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static shown => GetIcon(shown.goodDataType) + shown));
 
-    /// <summary>The small picture of an attribute; empty for one without.</summary>
+    /// <summary>The icon of an attribute; empty for one without.</summary>
     public static string GetIcon(string attribute)
     {
         var number = Tables.EquipAttr_Fight.GetAttrTypeNum(attribute);
@@ -57,6 +58,11 @@ public static class AttributeTexts
     private static string Number(string attribute, int stored) =>
         ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
 
-    private static float Bound(string attribute, int stored) =>
-        attribute.Contains('%') ? stored / 100f : attribute.Contains('$') ? stored / 100 / 100f : stored;
+    /// <summary>Tables hold some attributes in hundredths or in ten-thousandths.</summary>
+    private static float Bound(string attribute, int stored)
+    {
+        if (attribute.Contains('%'))
+            return stored / 100f;
+        return attribute.Contains('$') ? stored / 100 / 100f : stored;
+    }
 }

@@ -36,17 +36,17 @@ public sealed class EquipAttributes
     /// <summary>What the piece has by itself, and what recasts have given it.</summary>
     /// <param name="showsRanges">A piece that has nothing yet shows what a recast can give.</param>
     /// <param name="isUpgrade">With the extra attributes, and no value outside of its range.</param>
-    /// <param name="beside">Marks say what is better and what is worse than in this piece.</param>
+    /// <param name="beside">Icons mark what is better and what is worse than in this piece.</param>
     public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? beside = null)
     {
         var ranges = RangesOf(equip);
         var ownAttributes = AttributesOf(equip, item, isUpgrade);
         var sums = SumsOf(ownAttributes);
         var others = beside is { EquipID: > 0 } ? SumsOf(AttributesOf(beside, beside.DItemData, isUpgrade)) : [];
-        var plain = Tables.Equip_equip.GetEquipShowAttrs(equip, 1).Count; // only what was drawn has a range
+        var plainCount = Tables.Equip_equip.GetEquipShowAttrs(equip, 1).Count; // only what was drawn has a range
         foreach (var (index, shown) in ownAttributes.Index())
         {
-            var range = index < plain ? null : ranges.GetValueOrDefault(shown.iconname);
+            var range = index < plainCount ? null : ranges.GetValueOrDefault(shown.iconname);
             var value = GetValue(shown, isUpgrade ? range : null);
             var limits = GetRange(shown.iconname, range);
             var mark = others.Remove(KindOf(shown), out var other) ? GetMark(sums[KindOf(shown)].CompareTo(other)) : "";
@@ -68,11 +68,13 @@ public sealed class EquipAttributes
     {
         var bonus = $" <size=19>{Text("升星加成")}</size>";
         foreach (var shown in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
-            Write<EquipStarAttributeOne>(shown.goodDataType,
-                Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus), GetValue(shown));
+        {
+            var name = Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus);
+            Write<EquipStarAttributeOne>(shown.goodDataType, name, GetValue(shown));
+        }
     }
 
-    /// <summary>A value with its range and the mark of a change.</summary>
+    /// <summary>Puts a value, its range and the mark of a change together.</summary>
     public string Lay(string value, string range, string mark) =>
         isNarrow && range.Length > 0 ? $"{Join(value, mark)}\n{range}" : Join(Join(value, range), mark);
 
@@ -100,7 +102,7 @@ public sealed class EquipAttributes
         return shown;
     }
 
-    /// <summary>A piece may give the same in several lines; only all of it can be compared, and the first line says how.</summary>
+    /// <summary>A piece may give the same in several lines; only their sum can be compared.</summary>
     private static Dictionary<(string, bool), float> SumsOf(List<GoodShowData> shown) =>
         shown.GroupBy(KindOf).ToDictionary(static kind => kind.Key, static kind => kind.Sum(NumberOf));
 

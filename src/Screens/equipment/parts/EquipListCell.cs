@@ -16,19 +16,19 @@ public abstract partial class EquipListCell : Component
 
     public LocalSave.EquipOne? mEquipOne { get; private set; }
 
-    /// <summary>Told when the cell is pressed.</summary>
+    /// <summary>Runs when the cell is pressed.</summary>
     public Action? OnClickCall { get; set; }
 
     public void SetChoose(bool isChoose) => Choose.SetActive(isChoose);
 
-    /// <summary>The window that shows the list says it all; its cells need no marks.</summary>
+    /// <summary>Clears the mark: the window that shows the list has one for all cells.</summary>
     public void UpdateStarUpRed()
     {
         mStarUpRed.SetType(RedNodeType.eWarning);
         mStarUpRed.Value = 0;
     }
 
-    /// <summary>Nothing is worn there.</summary>
+    /// <summary>Shows the empty place of a piece.</summary>
     public virtual void InitEquipBg(int wearIndex)
     {
         Empty();
@@ -100,7 +100,8 @@ public abstract partial class EquipListCell : Component
             socket.SetActive(index < count);
             if (index >= count || socket.Find("Icon")?.GetComponent<Image>() is not { } icon)
                 continue;
-            var gem = equip!.GemList?[index] is { } id and not (0 or uint.MaxValue) ? Tables.Equip_equip.GetBeanById((int)id) : null;
+            var id = equip!.GemList?[index] ?? 0;
+            var gem = id is 0 or uint.MaxValue ? null : Tables.Equip_equip.GetBeanById((int)id);
             icon.SceneObject.SetActive(gem is not null);
             if (gem is not null)
                 SpriteManager.GetEquip(gem.EquipIcon, icon);

@@ -14,20 +14,26 @@ public static class Pieces
     public static IEnumerable<DItem> InBag =>
         Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
 
-    /// <summary>By kind, and the best of each first.</summary>
+    /// <summary>Sorts items by kind, with the best of each kind first.</summary>
     public static IOrderedEnumerable<DItem> BestFirst(this IEnumerable<DItem> items) =>
         items.OrderBy(static item => RowOf(item)?.PropType ?? int.MaxValue).ThenByBest();
 
-    public static IOrderedEnumerable<DItem> ThenByBest(this IOrderedEnumerable<DItem> items) => items.ThenByDescending(static item =>
-        RowOf(item)?.Quality)
+    public static IOrderedEnumerable<DItem> ThenByBest(this IOrderedEnumerable<DItem> items) => items
+        .ThenByDescending(static item => RowOf(item)?.Quality)
         .ThenByDescending(static item => RowOf(item)?.SubQuality)
-        .ThenByDescending(static item => RowOf(item)?.StepLevel).ThenBy(static item => item.ItemID);
+        .ThenByDescending(static item => RowOf(item)?.StepLevel)
+        .ThenBy(static item => item.ItemID);
 
     /// <summary>The number of the box in which an item of the player lies, and its slot there; below 0 when it is gone.</summary>
-    public static (int Box, int Slot) Place(this DItem item) => Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) is >= 0 and var slot
-        ? (Worn, slot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
+    public static (int Box, int Slot) Place(this DItem item)
+    {
+        var wornSlot = Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID);
+        return wornSlot >= 0 ? (Worn, wornSlot) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
+    }
 
-    /// <summary>A piece that changes or goes keeps no gems: first they have to come out, if the bag has room for all of them.</summary>
+    /// <summary>
+    /// Gems have to come out of a piece before it changes or goes. Offers to take them out, if the bag has room for all of them.
+    /// </summary>
     /// <returns>Whether there are any.</returns>
     public static bool TakesGemsOut(params IEnumerable<DItem> items)
     {
@@ -36,18 +42,21 @@ public static class Pieces
                     where item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)
                     select (Item: item, Socket: socket,
                         Gem: new LocalSave.RewardData(0, (int)item.ItemSlots.ItemIDList[socket], 1))).ToList();
-        if (gems.Count > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        if (gems.Count == 0)
+            return false;
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        {
+            title = Text("UICommon_Tip"),
+            DescStr = Text("一键卸下宝石"),
+            OnClickCall = () =>
             {
-                title = Text("UICommon_Tip"), DescStr = Text("一键卸下宝石"), OnClickCall = () =>
-                {
-                    if (!Save.HasRoomFor(gems.Select(static gem => gem.Gem)))
-                        Questions.Say(Text("背包已满"));
-                    else
-                        foreach (var (item, socket, _) in gems)
-                            Save.base_lg.Item_ItemSlotUnInset(item.Place().Box, item.Place().Slot, socket);
-                },
-            }));
-        return gems.Count > 0;
+                if (!Save.HasRoomFor(gems.Select(static gem => gem.Gem)))
+                    Questions.Say(Text("背包已满"));
+                else
+                    foreach (var (item, socket, _) in gems)
+                        Save.base_lg.Item_ItemSlotUnInset(item.Place().Box, item.Place().Slot, socket);
+            },
+        }));
+        return true;
     }
 }

@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 /// <summary>The pieces of a suit, and what each tier gives.</summary>
 public sealed partial class SuitSheet : Component
 {
-    private const string Worn = "946142", Missing = "9F9F9F";
+    private const string WornColor = "946142", MissingColor = "9F9F9F";
     private const float Least = 72, TitleHeight = 40;
 
     [View] private Label SultAttrName = null!;
@@ -21,14 +21,13 @@ public sealed partial class SuitSheet : Component
     {
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
         var worn = WornEquipment.SuitPlaces([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
-        var parts = (suit.ItemIDSet
-            ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
-        foreach (var (cell, part) in Suits.Fill(sultPartObjList, SultPartCopyItem, parts))
+        var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>();
+        foreach (var (cell, part) in Suits.Fill(sultPartObjList, SultPartCopyItem, parts.ToList()))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
             var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
-            cell.Find("Text")?.GetComponent<Label>()?.Text = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"),
-                isWorn ? Worn : Missing);
+            var name = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? WornColor : MissingColor);
+            cell.Find("Text")?.GetComponent<Label>()?.Text = name;
         }
 
         foreach (var (cell, tier) in Suits.Fill(sultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))

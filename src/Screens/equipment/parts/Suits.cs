@@ -5,39 +5,46 @@ namespace Screens.Equipment;
 /// <summary>Pieces of one suit give more together, in tiers of so many worn pieces.</summary>
 public static class Suits
 {
-    private const string Active = "009473", Inactive = "8F8377";
+    private const string ActiveColor = "009473", InactiveColor = "8F8377";
 
     /// <summary>The suit that an item belongs to.</summary>
     public static Equip_equipSult? GetSultData(LocalSave.EquipOne? item) => Tables.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
 
-    /// <param name="tried">Counts as if it were worn in its place.</param>
+    /// <param name="tried">Counts as if the hero wore it.</param>
     public static int GetSultWearCount(Equip_equipSult suit, LocalSave.EquipOne? tried = null) =>
         Worn(tried).Count(piece => piece.SuitID == suit.ID);
 
     public static bool IsActive(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null) =>
         GetSultWearCount(suit, tried) >= Save.Wearing().PiecesFor(tier, 0);
 
-    /// <summary>What the hero wears; with a piece that he tries on, that one in its place.</summary>
+    /// <summary>What the hero wears; a piece that he tries on counts in place of the one that he wears there.</summary>
     public static IEnumerable<Equip_equip> Worn(LocalSave.EquipOne? tried)
     {
         var worn = Save.Wearing().Ids.Select(Tables.Equip_equip.GetBeanById).OfType<Equip_equip>();
         return tried?.data is { } piece ? worn.Where(other => other.Position != piece.Position).Append(piece) : worn;
     }
 
-    public static string TierTitle(int tier) => Save.Wearing().PiecesFor(tier, 0) is var needed && needed == tier
-        ? Text("（%s1）套装", needed) : AttributeTexts.Join(Text("（%s1）套装", needed), Text("华戒加成"));
+    public static string TierTitle(int tier)
+    {
+        var needed = Save.Wearing().PiecesFor(tier, 0);
+        var title = Text("（%s1）套装", needed);
+        return needed == tier ? title : AttributeTexts.Join(title, Text("华戒加成"));
+    }
 
     /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
     public static string TierText(Equip_equipSult suit, int tier, LocalSave.EquipOne? tried = null)
     {
         var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static good => GetGoodShowData(good).ToString());
-        var skills = suit.SkillsOf(tier)
-            .Select(static skill => LanguageManager.Instance.GetSkillDesc(skill,
-                Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
-        return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), IsActive(suit, tier, tried) ? Active : Inactive);
+        var skills = suit.SkillsOf(tier).Select(static skill =>
+        {
+            var numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
+            return LanguageManager.Instance.GetSkillDesc(skill, numbers);
+        });
+        var color = IsActive(suit, tier, tried) ? ActiveColor : InactiveColor;
+        return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), color);
     }
 
-    /// <summary>The sign of a tier in the frame of the item; grey until enough is worn.</summary>
+    /// <summary>Draws the icon of a tier in the frame of the item; grey until enough is worn.</summary>
     public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality, LocalSave.EquipOne? tried = null)
     {
         var frame = cell.GetComponent<Image>()!;
@@ -50,13 +57,13 @@ public static class Suits
         frame.Paint = icon.Paint = IsActive(suit, tier, tried) ? Paint.Normal : Paint.Gray;
     }
 
-    /// <summary>A copy of a template for each thing; copies that are left over wait.</summary>
-    public static IEnumerable<(SceneObject Cell, T Thing)> Fill<T>(List<SceneObject> cells, SceneObject template, List<T> things)
+    /// <summary>Gives each item a copy of the template. Copies that are left over are hidden, and used again.</summary>
+    public static IEnumerable<(SceneObject Cell, T Item)> Fill<T>(List<SceneObject> cells, SceneObject template, List<T> items)
     {
-        while (cells.Count < things.Count)
+        while (cells.Count < items.Count)
             cells.Add(template.Copy(template.Transform.Parent!.SceneObject));
         foreach (var (index, cell) in cells.Index())
-            cell.SetActive(index < things.Count);
-        return cells.Zip(things);
+            cell.SetActive(index < items.Count);
+        return cells.Zip(items);
     }
 }

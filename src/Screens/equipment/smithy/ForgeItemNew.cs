@@ -8,8 +8,9 @@ namespace Screens.Equipment;
 /// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
 public sealed partial class ForgeItemNew : Component
 {
-    // the building; the currency that stands for tinder in texts
-    private const int First = 3, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15;
+    private const int FirstFurnace = 3, UnLockEffect = 10008058;
+    private const int TinderPack = 4001; // a row of Config_config
+    private const int TinderCurrency = 15; // stands for tinder in texts
 
     /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
     private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
@@ -24,7 +25,7 @@ public sealed partial class ForgeItemNew : Component
     private SmithProcessData smithData = new();
     private Color blueColor;
 
-    /// <summary>Starts the forging, told the furnace.</summary>
+    /// <summary>Starts the forging; gets the index of the furnace.</summary>
     public Action<int>? OnForgeAction { get; set; }
 
     private List<LocalSave.RewardData> Fuel => Save.Furnaces.NeedsOf(index);
@@ -32,7 +33,7 @@ public sealed partial class ForgeItemNew : Component
     private List<LocalSave.RewardData> NextStage => Save.Furnaces.PriceOf(index, smithData.IsLock);
 
     /// <summary>At the first furnace the player learns how to forge.</summary>
-    private bool IsLesson => index == First && smithData.IsLock > 0 && Save.GetForgeGuide() < 1;
+    private bool IsLesson => index == FirstFurnace && smithData.IsLock > 0 && Save.GetForgeGuide() < 1;
 
     private string Name => Text($"锻造炉名称_{index}");
 
@@ -44,8 +45,10 @@ public sealed partial class ForgeItemNew : Component
         this.smithData = smithData;
         SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
         var isOpen = smithData.IsLock > 0;
-        foreach (var (part, isShown) in new[] { (UnLockObj, !isOpen), (StateObj2, !isOpen), (StateObj1, isOpen), (StateObj3, isOpen) })
-            part.SetActive(isShown);
+        UnLockObj.SetActive(!isOpen);
+        StateObj2.SetActive(!isOpen);
+        StateObj1.SetActive(isOpen);
+        StateObj3.SetActive(isOpen);
         StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(Station.Story) >= smithData.IsLock);
         SetStageUpBtnPos();
         if (isOpen)
@@ -65,7 +68,7 @@ public sealed partial class ForgeItemNew : Component
         _ => above,
     };
 
-    /// <summary>Asks before tinder is burnt; who has too little is offered some.</summary>
+    /// <summary>Asks before tinder is burnt; a player who has too little is offered some.</summary>
     public void Forge()
     {
         if (smithData.IsLock < 1 || Fuel is not [var tinder, ..])
@@ -83,13 +86,13 @@ public sealed partial class ForgeItemNew : Component
             Purchase.Then(Fuel, Start,
                 () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.Packs.Open(TinderPack), isLesson: isLesson));
         else
-            Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start, isLesson: isLesson);
+            Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", TinderCurrency, tinder.count), Name), Start, isLesson: isLesson);
 
         void Start()
         {
             if (Save.Missing(Fuel).Count > 0)
                 return;
-            if (IsLesson) // who had to buy tinder first was asked nothing that ends it
+            if (IsLesson) // a player who had to buy tinder first was not asked the question that ends it
                 Save.SetForgeGuide(1);
             OnForgeAction?.Invoke(index);
         }
@@ -144,8 +147,11 @@ public sealed partial class ForgeItemNew : Component
         var price = NextStage;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
         {
-            title = Text("锻造炉升阶"), NeedMatList = price, DescStr = Text("是否升阶锻造炉", smithData.IsLock + 1),
-            Interactable = Purchase.CanPay(price), OnClickCall = () => Purchase.Then(price, Open),
+            title = Text("锻造炉升阶"),
+            NeedMatList = price,
+            DescStr = Text("是否升阶锻造炉", smithData.IsLock + 1),
+            Interactable = Purchase.CanPay(price),
+            OnClickCall = () => Purchase.Then(price, Open),
         }));
     }
 

@@ -20,14 +20,14 @@ public sealed partial class ForgeNewUICtrl
 
     private readonly EffectLoader success = new();
     private CopiedCells<ChanceRow> chances = null!;
-    private PropCells hopes = null!;
+    private PropCells possible = null!;
 
-    /// <summary>What can be hoped for in this journey.</summary>
+    /// <summary>Lists what the furnaces can give in this journey.</summary>
     public void OpenDropShowPanel()
     {
         Open(DropShowPanel);
-        hopes.Show([.. (Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey)
-            ?? []).Select(static id => new LocalSave.RewardData(0, id))]);
+        var items = Tables.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? [];
+        possible.Show([.. items.Select(static id => new LocalSave.RewardData(0, id))]);
     }
 
     public void OpenRewardChancePanel()
@@ -53,27 +53,33 @@ public sealed partial class ForgeNewUICtrl
         success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
-            if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } found && found.IsValid())
-                WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+            if (box != Bag || Save.mEquip.equipbag_box.GetItem(slot) is not { } found || !found.IsValid())
+                return;
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+            {
+                ditem = found,
+                one = made,
+                IsShowWearParent = false,
+                wearcallback = () =>
                 {
-                    ditem = found, one = made, IsShowWearParent = false, wearcallback = () =>
-                    {
-                        Save.EquipWear(made, made.Position);
-                        UpdateSoltList(-1);
-                    },
-                }));
+                    Save.EquipWear(made, made.Position);
+                    UpdateSoltList(-1);
+                },
+            }));
         };
     }
 
     private void InitPanels()
     {
-        hopes = new(DropRewardTran);
+        possible = new(DropRewardTran);
         chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
         DropShowBtn.onClick = OpenDropShowPanel;
         Button_PrayRate.onClick = OpenRewardChancePanel;
-        DropShowBgBtn.onClick =
-            DropShowCloseBtn.onClick =
-                RewardRateBgBtn.onClick = RewardRateCloseBtn.onClick = SuccCloseBtn.onClick = TrueBtn.onClick = ClosePanels;
+        foreach (var button in (ButtonCtrl[])
+        [
+            DropShowBgBtn, DropShowCloseBtn, RewardRateBgBtn, RewardRateCloseBtn, SuccCloseBtn, TrueBtn,
+        ])
+            button.onClick = ClosePanels;
     }
 
     private void Open(SceneObject panel)

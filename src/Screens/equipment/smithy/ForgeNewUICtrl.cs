@@ -10,8 +10,11 @@ namespace Screens.Equipment;
 /// <summary>The smithy of the tribe: its furnaces turn tinder into equipment at once.</summary>
 public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 {
-    private const int maxSlotNum = 10;
+    private const int MostFurnaces = 10;
     private const int FireEffect = 10008057;
+
+    /// <summary>Where the later ones of eight furnaces stand: they need less room than ten.</summary>
+    private static readonly Vector2[] laterOfEight = [new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300)];
 
     [View] private List<RectTransform> mForgeItemList = null!;
     [View] private ForgeItemNew ForgeCopyItem = null!;
@@ -31,7 +34,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     /// <summary>The furnaces in the order of their table.</summary>
     public static List<int> GetSmithIDList() =>
-        [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSlotNum)];
+        [.. Tables.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(MostFurnaces)];
 
     /// <param name="index">The furnace that has just been opened or improved; -1 for none.</param>
     public void UpdateSoltList(int index)
@@ -46,20 +49,16 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         ShowTinder();
         var furnaces = GetSmithIDList();
         if (furnaces.Count == 8)
-            foreach (var (index, position) in new Vector2[]
-            {
-                new(-263, 0),
-                new(263, 0),
-                new(-263, -300),
-                new(263, -300),
-                new(0, -300),
-            }.Index())
+            foreach (var (index, position) in laterOfEight.Index())
                 mForgeItemList[index + 3].AnchoredPosition = position;
         foreach (var furnace in furnaces)
         {
             if (!forgeItemDict.TryGetValue(furnace, out var cell))
-                forgeItemDict[furnace] =
-                    cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
+            {
+                cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
+                forgeItemDict[furnace] = cell;
+            }
+
             cell.SceneObject.SetActive(true);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
             cell.Init(furnace, Save.Furnaces.ByPlace.GetValueOrDefault(furnace) ?? new SmithProcessData());
@@ -72,7 +71,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
         base.OnLanguageChange();
         foreach (var (label, id) in new[]
         {
-            (HvaeText, "拥有："), (TipTitle, "锻造规则"), (TipsDesc, "锻造规则描述"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"), (TrueText, "确定"),
+            (HvaeText, "拥有："), (TipTitle, "锻造规则"), (TipsDesc, "锻造规则描述"),
+            (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"), (TrueText, "确定"),
             (DropShowBtnText, "锻造预览"), (DropShowTitle, "锻造预览"), (PrayRateText, "锻造概率"), (RewardRateTitle, "锻造概率"),
         })
             label.Text = Text(id);
@@ -137,8 +137,8 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
 
     private void ShowTinder()
     {
-        var limit = Save.Village.RowOf(Building.Forge,
-            Save.GetBuildData(Building.Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
+        var row = Save.Village.RowOf(Building.Forge, Save.GetBuildData(Building.Forge).Level);
+        var limit = row.OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
         var owned = Save.GetPropByID(Tinder)?.Count ?? 0;
         BluePrintNum.Text = limit > 0 ? $"{owned}/{limit}" : $"{owned}";
         new LocalSave.EquipOne { EquipID = Tinder }.GetIcon(BluePrintIcon);

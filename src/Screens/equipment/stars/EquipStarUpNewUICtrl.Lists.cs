@@ -81,7 +81,7 @@ public sealed partial class EquipStarUpNewUICtrl
             mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == selectEquip?.ItemGUID)));
     }
 
-    /// <summary>A changed piece keeps its place in the list until the list is built anew.</summary>
+    /// <summary>Puts a changed piece where the old one was. The order is right again when the list is built anew.</summary>
     private void ReplaceDItem(DItem changed, ulong old)
     {
         var index = items.FindIndex(item => item.ItemGUID == old);
@@ -114,7 +114,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void Select(DItem item)
     {
-        // What the last attempt at a socket brought is still to be shown, on this piece.
+        // The result of the last attempt at a socket is still to be shown, on this piece.
         if (item.ItemGUID == selectEquip?.ItemGUID || !IsCanOpenSlot)
             return;
         Guard(() =>

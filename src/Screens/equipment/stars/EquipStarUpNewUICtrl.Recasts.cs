@@ -11,7 +11,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private readonly EffectLoader keepEffect = new();
 
-    /// <summary>Recast attributes that wait for the player's word.</summary>
+    /// <summary>Whether recast attributes wait for the player's decision.</summary>
     private bool HasOpenRecast => Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID;
 
     private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, true));

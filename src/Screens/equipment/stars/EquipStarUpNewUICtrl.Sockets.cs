@@ -6,8 +6,8 @@ namespace Screens.Equipment;
 /// <summary>Sockets are opened by luck: each attempt costs, and a failed one makes the next more likely.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const float Suspense = 0.7f;
-    private const int PrayEffect = 10008195, SocketPack = 4007; // a constant
+    private const float SuspenseSeconds = 0.7f;
+    private const int PrayEffect = 10008195, SocketPack = 4007; // the latter is a row of Config_config
 
     [View] private SocketRow SocketRow = null!;
     [View] private Label SoltNumText = null!, SlotLockNum = null!, SlotLockDesc = null!;
@@ -20,16 +20,24 @@ public sealed partial class EquipStarUpNewUICtrl
     private Sequence? attempt;
     private int lastOpenSlotNum;
 
-    /// <summary>A second price makes the next attempt certain. Its toggle waits hidden until that is on offer.</summary>
+    /// <summary>Whether the player pays a second price, which makes the next attempt certain. Its toggle is hidden until then.</summary>
     private bool isPayPool;
 
-    /// <summary>Off while the last attempt is still shown.</summary>
+    /// <summary>False while the last attempt is still shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
     /// <summary>What an attempt costs.</summary>
-    private List<LocalSave.RewardData> SocketPrice => selectEquip?.data?.ReRandSlotPool is [var pool, ..]
-        && Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is { } row
-        ? [.. row.GeneralConsumeSet.Costs(), .. isPayPool ? row.PayConsumeSet.Costs() : []] : [];
+    private List<LocalSave.RewardData> SocketPrice
+    {
+        get
+        {
+            if (selectEquip?.data?.ReRandSlotPool is not [var pool, ..])
+                return [];
+            if (Tables.Equip_equipSlot.GetBeanById(pool.IntValue) is not { } row)
+                return [];
+            return [.. row.GeneralConsumeSet.Costs(), .. isPayPool ? row.PayConsumeSet.Costs() : []];
+        }
+    }
 
     private void InitSockets() => ToggleAddOnValueChange(UsePayToggle, on =>
     {
@@ -48,7 +56,8 @@ public sealed partial class EquipStarUpNewUICtrl
         ButtomObj.SetActive(open < most);
         SoltNumText.Text = most < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{open}/{most}");
         var luck = open < most ? Item?.ItemSlots.SlotNum ?? 0 : 0;
-        (SlotLockNum.Text, SlotLockDesc.Text) = luck > 0 ? (Text("当前幸运值：%s1", luck), Text("幸运值功能描述")) : ("", "");
+        SlotLockNum.Text = luck > 0 ? Text("当前幸运值：%s1", luck) : "";
+        SlotLockDesc.Text = luck > 0 ? Text("幸运值功能描述") : "";
         if (equip is null)
             return;
         SocketRow.Show(equip);
@@ -84,7 +93,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         SocketRow.PlayAttempt(most);
         StarUpBtn.SetEnable(false);
-        attempt = Tweens.After(Suspense, () =>
+        attempt = Tweens.After(SuspenseSeconds, () =>
         {
             attempt = null;
             CreateAttribute(0);
@@ -93,7 +102,7 @@ public sealed partial class EquipStarUpNewUICtrl
         });
     }
 
-    /// <summary>Who leaves before the result is shown finds it in the list.</summary>
+    /// <summary>A player who leaves before the result is shown finds it in the list.</summary>
     private void EndAttempt()
     {
         if (IsCanOpenSlot)

@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
-    private const float LayoutTime = 0.05f; // by then the lines lie in their places
+    private const float LayoutSeconds = 0.05f; // by then the lines lie in their places
 
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private Transform mExpEffectTran = null!;
@@ -34,7 +34,7 @@ public sealed partial class EquipStarUpNewUICtrl
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
 
-    private void ShowStars(int isPlayType)
+    private void ShowStars(int flash)
     {
         var isOver = IsFull && NextStage <= 0;
         var isShown = Stars is not null && !isOver;
@@ -50,13 +50,13 @@ public sealed partial class EquipStarUpNewUICtrl
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         mExpProgress.max = Stars?.MaxStarNum ?? 1;
         mExpProgress.current = Star;
-        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: isPlayType == 1);
-        if (IsFull && isPlayType == 1)
+        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: flash == 1);
+        if (IsFull && flash == 1)
             burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
         if (!isShown || selectEquip is not { } equip)
             return;
         Now.SetArrowShow(false);
-        Now.IsNeedPlayEffect(isPlayType);
+        Now.IsNeedPlayEffect(flash);
         Now.InitEquipData(equip, Item, Star, false);
         Next.SetArrowShow(true);
         if (IsFull)
@@ -64,7 +64,7 @@ public sealed partial class EquipStarUpNewUICtrl
         else
             Next.InitEquipData(equip, Item, Star + 1, false);
         CreateCostItem();
-        mSequencePool.After(LayoutTime, () =>
+        mSequencePool.After(LayoutSeconds, () =>
         {
             Now.ScrollTo(end: !IsFull);
             Next.ScrollTo(end: !IsFull);
@@ -77,8 +77,10 @@ public sealed partial class EquipStarUpNewUICtrl
         var stars = Stars!;
         if (!IsFull)
         {
-            ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Currency.Stardust, price)] : [],
-                "升星条件", "升星");
+            List<LocalSave.RewardData> costs = stars.StarUpComd.TryGetValue(Star, out var price)
+                ? [new((int)PropType.eCurrency, Currency.Stardust, price)]
+                : [];
+            ShowCosts(costs, "升星条件", "升星");
             StarUpPrevBtn.SceneObject.SetActive(NextStage > 0);
         }
         else

@@ -32,7 +32,12 @@ public sealed partial class EquipStarUpNewUICtrl
         Add(EquipForgeBtn, STATE_TYPE.Forge, Tuning.RecastJourney, "重铸系统解锁提示");
         locked = new(OpenTipsObj, OpenTipsClose);
         StarUpBtn.onClick = () =>
-            Change(mstateIndex switch { STATE_TYPE.OpenSolt => OpenSlot, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade });
+            Change(mstateIndex switch
+            {
+                STATE_TYPE.OpenSolt => OpenSlot,
+                STATE_TYPE.Forge => OnEquipRecoin,
+                _ => Upgrade,
+            });
     }
 
     private void OpenTabs()
@@ -42,7 +47,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Enter(STATE_TYPE.StarUp);
     }
 
-    /// <summary>Journeys are counted from 0 and named from 1.</summary>
+    /// <summary>Whether the player has come to a journey. Journeys are counted from 0, but named from 1.</summary>
     private static bool IsOpen([IdOf("Config_config")] int journey) =>
         Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(journey) - 1;
 
@@ -66,8 +71,12 @@ public sealed partial class EquipStarUpNewUICtrl
         }
     });
 
-    private Toggle TabOf(STATE_TYPE state) =>
-        state switch { STATE_TYPE.OpenSolt => GemSoltBtn, STATE_TYPE.Forge => EquipForgeBtn, _ => EquipStarUpBtn };
+    private Toggle TabOf(STATE_TYPE state) => state switch
+    {
+        STATE_TYPE.OpenSolt => GemSoltBtn,
+        STATE_TYPE.Forge => EquipForgeBtn,
+        _ => EquipStarUpBtn,
+    };
 
     private void Enter(STATE_TYPE state)
     {
@@ -81,8 +90,8 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Draws the tab anew.</summary>
-    /// <param name="isPlayType">1 after a new star, 2 after a new stage.</param>
-    private void CreateAttribute(int isPlayType)
+    /// <param name="flash">1 after a new star, 2 after a new stage.</param>
+    private void CreateAttribute(int flash)
     {
         StarUpDescText.Text = "";
         DescText.Text = "";
@@ -98,13 +107,13 @@ public sealed partial class EquipStarUpNewUICtrl
                 OnOpenForgeParent(false);
                 break;
             default:
-                ShowStars(isPlayType);
+                ShowStars(flash);
                 break;
         }
     }
 
     /// <summary>
-    /// Writes a price and what is bought for it. Without enough of something the main button rests, and a line says what to do.
+    /// Writes a price and what is bought for it. When something is missing the main button is off, and a line says what to do.
     /// </summary>
     private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {

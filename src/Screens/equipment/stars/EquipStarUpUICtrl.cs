@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 {
     private const int Bag = 2;
-    private const float Eaten = 1;
+    private const float EatSeconds = 1;
 
     [View] private EquipCombineInfinity mInfinity = null!;
     [View] private EquipCombineOne copyone = null!;
@@ -21,7 +21,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private readonly List<EquipCombineOne> cells = [];
     private List<LocalSave.EquipOne> list = [];
 
-    /// <summary>Told after each choice.</summary>
+    /// <summary>Runs after each choice.</summary>
     public Action? onClickCall { get; set; }
 
     /// <summary>The places that were fed last.</summary>
@@ -33,8 +33,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
 
     private List<LocalSave.EquipOne> Chosen => list.FindAll(piece => chooseList.Contains(piece.ItemGUID));
+    private int ChosenExp => Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
 
-    /// <summary>Lists what the place can eat; what is plainly worse than the worn piece is chosen already.</summary>
+    /// <summary>Lists the pieces that the place can eat; those that are plainly worse than the worn one are chosen already.</summary>
     public void SetIndex(int index)
     {
         m_index = index;
@@ -55,16 +56,21 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     }
 
     /// <summary>Whether what is chosen is enough for the next star.</summary>
-    public bool CanCanCombine() => !Save.IsSuitMaxLevel(m_index) && Save.mEquip.GetSuitNeedExp(m_index) is > 0 and var needed
-        && Save.GetSuitExpNum(m_index) + Chosen.Sum(static piece => piece.data?.ExpNum ?? 0) >= needed;
+    public bool CanCanCombine()
+    {
+        var needed = Save.mEquip.GetSuitNeedExp(m_index);
+        if (Save.IsSuitMaxLevel(m_index) || needed <= 0)
+            return false;
+        return Save.GetSuitExpNum(m_index) + ChosenExp >= needed;
+    }
 
     public void EquipCombine()
     {
         if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null)
             return;
         Choose(Chosen);
-        var eaten = Chosen.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID))
-            .Where(static slot => slot >= 0).ToList();
+        var slots = Chosen.Select(static piece => Save.mEquip.equipbag_box.GetPosNum(piece.ItemGUID));
+        var eaten = slots.Where(static slot => slot >= 0).ToList();
         if (eaten.Count == 0)
             return;
         Save.equipcostnum = eaten.Count;
@@ -100,14 +106,14 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         PlayItemEffect();
     }
 
-    /// <summary>What was eaten vanishes.</summary>
+    /// <summary>Shows how the pieces that were eaten vanish.</summary>
     public void PlayItemEffect()
     {
         foreach (var cell in cells.Where(cell => chooseList.Contains(cell.mData.ItemGUID)))
             cell.PlayEffect();
         chooseList.Clear();
         ShowExp();
-        mSequencePool.After(Eaten, () => SetIndex(m_index));
+        mSequencePool.After(EatSeconds, () => SetIndex(m_index));
     }
 
     protected override void OnInit()
@@ -123,7 +129,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private bool IsAutoChoose(LocalSave.EquipOne piece) => Worn is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
 
-    /// <summary>What the last star does not need is spared.</summary>
+    /// <summary>Chooses pieces, but for those that the last star does not need.</summary>
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
     {
         var useful = Save.mEquip.GetUseful(m_index, pieces);
@@ -159,12 +165,19 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         var needed = Save.mEquip.GetSuitNeedExp(m_index);
         var isFull = Save.IsSuitMaxLevel(m_index);
         StarText.Text = Save.GetEquipStarLevel(m_index).ToString();
-        var more = Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
-        ExpText.Text = isFull
-            ? Text("已达最大等级")
-            : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";
-        ExpBar.Value = isFull ? 1 : needed > 0 ? exp / (float)needed : 0;
+        ExpText.Text = ExpLine(exp, needed);
+        var part = needed > 0 ? exp / (float)needed : 0;
+        ExpBar.Value = isFull ? 1 : part;
         Button_Combine.SetEnable(!isFull && Worn is not null && chooseList.Count > 0);
         onClickCall?.Invoke();
+    }
+
+    private string ExpLine(int exp, int needed)
+    {
+        if (Save.IsSuitMaxLevel(m_index))
+            return Text("已达最大等级");
+        if (Worn is null)
+            return Text("强化位置没有装备");
+        return ChosenExp > 0 ? $"{exp} + {ChosenExp}/{needed}" : $"{exp}/{needed}";
     }
 }

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>The sockets that a piece of equipment has or can have, as signs: open ones and locked ones.</summary>
+/// <summary>The sockets that a piece of equipment has or can have, open ones and locked ones.</summary>
 public sealed partial class SocketRow : Component
 {
     private const int GlintEffect = 10008189, FailedRowEffect = 10008190, OpenEffect = 10008191, FailEffect = 10008192;
@@ -15,8 +15,8 @@ public sealed partial class SocketRow : Component
 
     public int Places => GemSoltList.Count;
 
-    /// <summary>Inside of the row an effect would push the sockets aside.</summary>
-    private Transform Around => Transform.Parent!;
+    /// <summary>The parent of the row's effects: inside of the row they would push the sockets aside.</summary>
+    private Transform EffectParent => Transform.Parent!;
 
     /// <summary>How many sockets a piece can have; below 1 none.</summary>
     public static int MostOf(LocalSave.EquipOne? equip) => equip?.data?.MaxSlotNum ?? -1;
@@ -35,20 +35,20 @@ public sealed partial class SocketRow : Component
         }
     }
 
-    /// <summary>All sockets hold their breath.</summary>
+    /// <summary>All sockets glow until the result is shown.</summary>
     public void PlayAttempt(int maxSlotNum)
     {
-        row.PlayUIEffect(AttemptRowEffect, Around);
+        row.PlayUIEffect(AttemptRowEffect, EffectParent);
         for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
 
-    /// <summary>Each socket says how the attempt went.</summary>
+    /// <summary>Each socket shows how the attempt went.</summary>
     public void PlayOpenSlotEffect(int openNum, int maxSlotNum, bool isSuccess)
     {
         row.StopLoad();
         if (!isSuccess || openNum == maxSlotNum)
-            row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, Around);
+            row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, EffectParent);
         for (var i = 0; i < Math.Min(maxSlotNum, Places); i++)
             effects[i].PlayUIEffect(isSuccess && i < openNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }

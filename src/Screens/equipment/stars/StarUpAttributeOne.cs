@@ -4,7 +4,7 @@ using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>What something gives before an upgrade, or behind an arrow what it will give.</summary>
+/// <summary>What a piece or a place gives before an upgrade; or, behind an arrow, what it will give.</summary>
 public sealed partial class StarUpAttributeOne : Component
 {
     private const float Gap = 10, LineHeight = 46;
@@ -15,13 +15,13 @@ public sealed partial class StarUpAttributeOne : Component
     [View(Optional = true)] private Label? DescText;
 
     private EquipAttributes attributes = null!;
-    private int isPlayType;
+    private int flash;
     private float bgImgWidth;
 
     private RectTransform Rect => (RectTransform)Transform;
 
     /// <param name="type">0 shows the values at rest, 1 flashes what the stars give, 2 everything.</param>
-    public void IsNeedPlayEffect(int type) => isPlayType = type;
+    public void IsNeedPlayEffect(int type) => flash = type;
 
     /// <summary>The block with the arrow stands on the right, the other one on the left.</summary>
     public void SetArrowShow(bool isShow)
@@ -39,19 +39,19 @@ public sealed partial class StarUpAttributeOne : Component
     /// <param name="width">0 or less brings back the width that the view gives it.</param>
     public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : bgImgWidth };
 
-    /// <param name="isStageUp">It is the next piece of the series, which has rolled nothing yet.</param>
+    /// <param name="isStageUp">It is the next piece of the series, whose extra attributes are not drawn yet.</param>
     public void InitEquipData(LocalSave.EquipOne equipone, DItem? realData, int starnum, bool isStageUp)
     {
         attributes.Clear();
         attributes.ShowOwn(equipone, realData, showsRanges: isStageUp, isUpgrade: true);
         attributes.ShowStars(equipone, starnum);
-        if (isPlayType > 0)
-            attributes.Flash(onlyStars: isPlayType == 1);
+        if (flash > 0)
+            attributes.Flash(onlyStars: flash == 1);
         SetDescText("");
     }
 
     /// <summary>What a recast has given, or without one what it can give.</summary>
-    /// <param name="isNew">It is not kept yet: marks say what rose and what fell.</param>
+    /// <param name="isNew">It is not kept yet: icons mark what rose and what fell.</param>
     public void InitEquipRecoinProp(EquipCommonProp? recoinProp, LocalSave.EquipOne equipone, bool isNew)
     {
         attributes.Clear();
@@ -71,18 +71,22 @@ public sealed partial class StarUpAttributeOne : Component
                 continue;
             var shown = GetGoodShowData(good);
             var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
-            var change = isNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old
-                && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at
-                ? value.CompareTo(old.ValList[at])
-                : 0;
+            var change = isNew && range.Length > 0 ? ChangeOf(id, value, equipone.DItemData?.CommonProp) : 0;
             var line = attributes.Add(shown.goodDataType, shown.goodType, attributes.Lay(GetValue(shown), range, GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
         }
     }
 
-    /// <summary>Attributes by name, beside others to compare them with.</summary>
-    /// <param name="playEffectID">Below 0, marks say what rose and what fell; above 0, this effect points out what rose.</param>
+    /// <summary>Above 0 when an attribute has risen, below 0 when it has fallen.</summary>
+    private static int ChangeOf(byte id, int value, EquipCommonProp? old)
+    {
+        var index = old is null ? -1 : Array.IndexOf(old.IDList.GetBuf(), id);
+        return index < 0 ? 0 : value.CompareTo(old!.ValList[index]);
+    }
+
+    /// <summary>Writes attributes, compared with others of the same names.</summary>
+    /// <param name="playEffectID">Below 0, icons mark what rose and what fell; above 0, this effect points out what rose.</param>
     public void InitAttrData(Dictionary<string, GoodData> attrStrDict,
         Dictionary<string, GoodData>? compStrDict, [IdOf("Fx_fx")] int playEffectID)
     {
@@ -91,8 +95,8 @@ public sealed partial class StarUpAttributeOne : Component
         {
             var old = compStrDict?.GetValueOrDefault(good.goodType);
             var shown = GetGoodShowData(good);
-            var line = attributes.Add(shown.goodDataType, shown.goodType,
-                Join(GetValue(shown), playEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : ""));
+            var mark = playEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : "";
+            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), mark));
             if (playEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
                 line.PlayEffect(playEffectID);
         }

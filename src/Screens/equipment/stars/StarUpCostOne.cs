@@ -1,7 +1,7 @@
 namespace Screens.Equipment;
 
 /// <summary>
-/// One thing that an upgrade costs, and how much of it the player has: red when it is too little. A press tells more about it.
+/// An item that an upgrade costs, and how much of it the player has: red when it is too little. A press tells more about it.
 /// </summary>
 public sealed partial class StarUpCostOne : Component
 {

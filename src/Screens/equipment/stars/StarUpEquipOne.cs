@@ -7,14 +7,14 @@ public sealed class StarUpEquipOne : EquipListCell
 
     private readonly EffectLoader effect = new();
 
-    /// <param name="isStarUp">It is the list of what gets stars; such cells look no different.</param>
+    /// <param name="isStarUp">The cell belongs to the list of what gets stars. It looks no different there.</param>
     public void InitData(LocalSave.EquipOne equipone, bool isSelect, bool isStarUp)
     {
         Init(equipone, isSelect);
         effect.StopLoad();
     }
 
-    /// <summary>A place that has room for something.</summary>
+    /// <summary>Shows a place that is free.</summary>
     public void InitEmptyEquipBg()
     {
         Empty();

@@ -5,13 +5,14 @@ using Screens.Shared;
 namespace Screens.Equipment;
 
 /// <summary>
-/// The store house beside the bag. Things go from one to the other, singly or many at once; more pages are opened for diamonds.
+/// The store house beside the bag. Items go from one to the other, singly or many at once; more pages are opened for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_CangKuUI, "MainUI/Tribe/CangKuPanel")]
 [Listens(NotifyConst.On_CangKu_Update_OnCall, NotifyConst.On_BankUnLockSlot_OnCall)]
 public sealed partial class CangKuUICtrl : MediatorCtrlBase
 {
-    private const int Bag = 2, Store = 4, MostPages = 10068; // boxes, constants
+    private const int Bag = 2, Store = 4; // boxes
+    private const int MostPages = 10068; // a row of Config_config
     private const float CellScale = 0.81f;
 
     [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!,
@@ -27,6 +28,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private int bankToggleIndex;
     private bool isBatch;
 
+    /// <summary>The first slot of the page that is shown, and the one behind its last.</summary>
     private int[] Range => pages.Find(page => page.Number == bankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
 
     public override void OnLanguageChange()
@@ -56,8 +58,8 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     {
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI);
         tabs = new(ToggleCopyItem, mToggleGroup);
-        store = new(mCangKuInfinity, () => Save.item_lg.GetItemBox(Store)!, "背包已满", () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
-        bag = new(mBagInfinity, () => Save.item_lg.GetItemBox(Bag)!, "仓库已满", () => Save.item_lg.GetItemBox(Store)!.GetIdleNumNew(Range));
+        store = new(mCangKuInfinity, Store, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
+        bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(Store)!.GetIdleNumNew(Range));
         BatchBtn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(Sounds.Button);
@@ -86,15 +88,14 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         SoundManager.Instance?.PlayUI(Sounds.Page);
     }
 
-    /// <summary>The pages that are open, and the next one.</summary>
+    /// <summary>Shows the tabs of the pages that are open, and of the next one.</summary>
     private void UpdateCangKuBtnState()
     {
         var open = Save.item_lg.GetPlayerBankBox().UnLockList;
-        var shown = pages.Take(Tables.Config_config.GetValue<int>(MostPages)).ToList();
-        var locked = shown.FindIndex(page => !open[page.Number]);
-        tabs.Show(locked < 0
-            ? shown
-            : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
+        var all = pages.Take(Tables.Config_config.GetValue<int>(MostPages)).ToList();
+        var firstLocked = all.FindIndex(page => !open[page.Number]);
+        var shown = firstLocked < 0 ? all : all[..(firstLocked + 1)];
+        tabs.Show(shown, (tab, page) => tab.Init(page.Number, page.Number == bankToggleIndex, !open[page.Number], () =>
         {
             if (open[page.Number])
                 Turn(page.Number);
@@ -131,8 +132,9 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void UpdateEquipItemList()
     {
         var range = Range;
-        var things = Save.item_lg.GetItemBox(Store)!.GetItemList();
-        List<DItem> stored = [.. things[range[0]..Math.Min(range[1], things.Length)].Where(static item => item.IsValid()).BestFirst()];
+        var slots = Save.item_lg.GetItemBox(Store)!.GetItemList();
+        var page = slots[range[0]..Math.Min(range[1], slots.Length)];
+        List<DItem> stored = [.. page.Where(static item => item.IsValid()).BestFirst()];
         var size = range[1] - range[0];
         store.Show(stored, size);
         CangKuNumText.Text = Text("仓库容量：%s1", $"{stored.Count}/{size}");
@@ -155,22 +157,40 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         cell.InitData(Save.GetEquipOneByDitem(item, false), side.Chosen.Contains(item.ItemGUID), false);
         cell.OnClickCall = () =>
         {
-            if (!isBatch)
-                WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
-                {
-                    one = cell.mEquipOne, ditem = item, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true,
-                    IsSwapToBag = side == store, IsSwapToCangKu = side == bag, CangKuPageArray = side == bag ? Range : [],
-                }));
-            else if (side.Chosen.Remove(item.ItemGUID))
-                cell.SetChoose(false);
-            else if (side.Chosen.Count >= side.Room())
-                Questions.Say(Text(side.Full));
+            if (isBatch)
+                Tick(side, item, cell);
             else
-            {
-                side.Chosen.Add(item.ItemGUID);
-                cell.SetChoose(true);
-            }
+                ShowItem(side, item, cell.mEquipOne);
         };
+    }
+
+    private void ShowItem(StoreSide side, DItem item, LocalSave.EquipOne? equip) =>
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            one = equip,
+            ditem = item,
+            type = EquipInfoModuleProxy.InfoType.eClickInfo,
+            IsShowRandomAttr = true,
+            IsSwapToBag = side == store,
+            IsSwapToCangKu = side == bag,
+            CangKuPageArray = side == bag ? Range : [],
+        }));
+
+    private static void Tick(StoreSide side, DItem item, StarUpEquipOne cell)
+    {
+        if (side.Chosen.Remove(item.ItemGUID))
+        {
+            cell.SetChoose(false);
+        }
+        else if (side.Chosen.Count >= side.Room())
+        {
+            Questions.Say(Text(side.Full));
+        }
+        else
+        {
+            side.Chosen.Add(item.ItemGUID);
+            cell.SetChoose(true);
+        }
     }
 
     private void SetBatch(bool value)
@@ -199,23 +219,22 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
                 return;
             }
 
-        var stored = store.Box();
-        var carried = bag.Box();
-        Move(store, Store, Bag, taken => carried.GetPosNumNew(taken));
-        Move(bag, Bag, Store, taken => stored.GetPosNumNew2(taken, Range));
+        Move(store, Bag, taken => bag.Box.GetPosNumNew(taken));
+        Move(bag, Store, taken => store.Box.GetPosNumNew2(taken, Range));
     }
 
-    private static void Move(StoreSide side, int from, int to, Func<List<int>, int> findSlot)
+    private static void Move(StoreSide side, int target, Func<List<int>, int> findSlot)
     {
         List<int> taken = [];
         foreach (var number in side.Chosen)
         {
             taken.Add(findSlot(taken));
-            Save.item_lg.SwapItem(new((byte)from, (uint)side.Box().GetPosNum(number)), new((byte)to, (uint)taken[^1]));
+            var slot = side.Box.GetPosNum(number);
+            Save.item_lg.SwapItem(new((byte)side.BoxType, (uint)slot), new((byte)target, (uint)taken[^1]));
         }
     }
 
-    /// <summary>Something has moved. What the server refuses stays chosen, and the player sees it.</summary>
+    /// <summary>Draws what has moved. What the server has refused stays chosen, so that the player sees it.</summary>
     private void OnMoved(byte from)
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo))

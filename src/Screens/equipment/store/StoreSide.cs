@@ -2,17 +2,18 @@ using ClientLogic.Data;
 
 namespace Screens.Equipment;
 
-/// <summary>One of the two boxes between which things move.</summary>
-/// <param name="Full">Says that the other one is full.</param>
-/// <param name="Room">How much the other one can still take.</param>
-public sealed record StoreSide(StarUpEquipOneInfinity Cells, Func<DItemBox> Box, [TextId] string Full, Func<int> Room)
+/// <summary>One of the two boxes between which items move.</summary>
+/// <param name="Full">The text that says that the other one is full.</param>
+/// <param name="Room">Counts how much the other one can still take.</param>
+public sealed record StoreSide(StarUpEquipOneInfinity Cells, int BoxType, [TextId] string Full, Func<int> Room)
 {
+    public DItemBox Box => Save.item_lg.GetItemBox(BoxType)!;
     public List<DItem> Items { get; private set; } = [];
 
-    /// <summary>The numbers of what is to move, in the order in which the player chose it.</summary>
+    /// <summary>The unique numbers of what is to move, in the order in which the player chose it.</summary>
     public List<ulong> Chosen { get; } = [];
 
-    /// <param name="count">With empty places.</param>
+    /// <param name="count">How many cells there are, with the empty ones.</param>
     public void Show(List<DItem> items, int count)
     {
         Items = items;
@@ -20,7 +21,7 @@ public sealed record StoreSide(StarUpEquipOneInfinity Cells, Func<DItemBox> Box,
         Cells.Refresh();
     }
 
-    public void ForgetMoved() => Chosen.RemoveAll(number => Box().GetPosNum(number) < 0);
+    public void ForgetMoved() => Chosen.RemoveAll(number => Box.GetPosNum(number) < 0);
 }
 
 /// <summary>The tab of a page of the store house.</summary>

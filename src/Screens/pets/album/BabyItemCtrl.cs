@@ -3,11 +3,11 @@ using Mvc.Interfaces;
 
 namespace Screens.Pets;
 
-/// <summary>A pet in a list: what it is worth, and whether it comes along.</summary>
+/// <summary>A pet in a list: its level and attack, and a button that sends it out or calls it back.</summary>
 public sealed partial class BabyItemCtrl : PetCard
 {
-    private const int First = 1040101;
-    private const float Pause = 0.5f;
+    private const int FirstPet = 1040101;
+    private const float PauseSeconds = 0.5f;
 
     [View] private SceneObject window = null!, unlockListParent = null!;
     [View] private Image icon = null!;
@@ -35,7 +35,8 @@ public sealed partial class BabyItemCtrl : PetCard
     public void AddSkillItem(int skillIcon, int star) => Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/UnlockSkillItem", made =>
     {
         GameTools.SetParentNormal(made, unlockListParent);
-        var cell = skillList[star] = made.GetComponent<UnlockSkillItemCtrl>()!;
+        var cell = made.GetComponent<UnlockSkillItemCtrl>()!;
+        skillList[star] = cell;
         cell.Init();
         cell.SetArgs(skillIcon, star);
         cell.Open();
@@ -51,9 +52,9 @@ public sealed partial class BabyItemCtrl : PetCard
     [ForScripts]
     public void CheckIsGuiding()
     {
-        if (character_Baby?.BabyID != First || !GameLogic.Hold.Guide.mBaby.IsGuiding())
+        if (character_Baby?.BabyID != FirstPet || !GameLogic.Hold.Guide.mBaby.IsGuiding())
             return;
-        mSequencePool.Get().Wait(Pause).Call(static () =>
+        mSequencePool.Get().Wait(PauseSeconds).Call(static () =>
         {
             GameLogic.Hold.Guide.mBaby.CurrentOver(1);
             Save.base_lg.GamePreStartGame(Save.IsHeroMode(), isModifyKey: false, -1, isFirst: true);

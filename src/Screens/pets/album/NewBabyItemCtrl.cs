@@ -3,8 +3,8 @@ using ClientLogic.Data;
 namespace Screens.Pets;
 
 /// <summary>
-/// A pet as a large card: what it costs until it comes along, then its level
-/// and its stars. One button asks it, sends it out or calls it back.
+/// A pet as a large card: what it costs until it comes along, then its level and its stars. One button unlocks it, sends it out or
+/// calls it back.
 /// </summary>
 public sealed partial class NewBabyItemCtrl : PetCard
 {
@@ -17,7 +17,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
     [View] private RedNodeCtrl UnlockRed = null!, BabyRed = null!;
     [View] private Transform EffectTran = null!;
 
-    /// <summary>The pet of somebody else, who is only looked at.</summary>
+    /// <summary>The pet of another player, which is only looked at.</summary>
     private DPlayerBabyInfo? otherPlayBabyInfo;
 
     protected override DPlayerBabyInfo m_babyinfo => otherPlayBabyInfo ?? base.m_babyinfo;
@@ -29,8 +29,12 @@ public sealed partial class NewBabyItemCtrl : PetCard
     [ForScripts]
     public void InitOtherPlayerInfo(DPlayerBabyInfo otherPlayInfo) => otherPlayBabyInfo = otherPlayInfo;
 
-    public override void OnLanguageChange() =>
-        (babyName.Text, levelText.Text, starText.Text) = (Text(character_Baby?.Name ?? ""), Text("等级"), Text("能力"));
+    public override void OnLanguageChange()
+    {
+        babyName.Text = Text(character_Baby?.Name ?? "");
+        levelText.Text = Text("等级");
+        starText.Text = Text("能力");
+    }
 
     protected override void OnInit()
     {
@@ -75,14 +79,19 @@ public sealed partial class NewBabyItemCtrl : PetCard
         BabyUnlock.SetEnable(isHave ? isOn : mayCome);
     }
 
-    protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) =>
-        new() { character_Baby = row, IsOtherPlayer = otherPlayBabyInfo is not null, OtherPlayBabyInfo = otherPlayBabyInfo ?? new() };
+    protected override BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new()
+    {
+        character_Baby = row,
+        IsOtherPlayer = otherPlayBabyInfo is not null,
+        OtherPlayBabyInfo = otherPlayBabyInfo ?? new(),
+    };
 
     private void RefreshRed(Character_Baby row)
     {
-        if (otherPlayBabyInfo is null)
+        var isOther = otherPlayBabyInfo is not null;
+        if (!isOther)
             UnlockRed.SetValue(!isHave && Save.PetCare.CanUnlock(row));
-        BabyRed.SetValue(otherPlayBabyInfo is null && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
+        BabyRed.SetValue(!isOther && isHave && (Save.PetCare.CanFeed(row) || Save.PetCare.CanTeach(row)));
     }
 
     private void OnClickBtn()

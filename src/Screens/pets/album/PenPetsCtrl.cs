@@ -4,7 +4,7 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>The pets of the pen: a card for each that there is, and above them the fighters.</summary>
+/// <summary>The pets of the pen: a card for each that there is, and above them those that fight.</summary>
 public sealed partial class PenPetsCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetPenPanel";
@@ -40,9 +40,11 @@ public sealed partial class PenPetsCtrl : TribeBaseCtrl
         }
     }
 
-    protected override void OnInit() =>
-        (babyList, bar) = (new(babyitems, BabyitemParent),
-            [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)]);
+    protected override void OnInit()
+    {
+        babyList = new(babyitems, BabyitemParent);
+        bar = [new(Baby_Img1, Baby_Name1), new(Baby_Img2, Baby_Name2), new(Baby_Img3, Baby_Name3)];
+    }
 
     protected override void OnOpen()
     {

@@ -1,6 +1,6 @@
 namespace Screens.Pets;
 
-/// <summary>Badges of pages that come and go: others hear when one of them appears.</summary>
+/// <summary>Badges on pages that open and close. While a page is open, the badges that depend on it are renewed with them.</summary>
 internal static class PetBadges
 {
     public static void Watch(params ReadOnlySpan<RedNodeCtrl> badges)

@@ -13,14 +13,14 @@ public abstract class PetCard : MediatorCtrlBase
     private const int ComeEffect = 10008046, LevelEffect = 10008003;
 
     private readonly EffectLoader effect = new();
-    private Dictionary<int, int> combatidList = [];
-    private int emptynum, combatidx = -1;
+    private Dictionary<int, int> placeByPet = [];
+    private int freePlaces, place = -1;
 
     protected PetCard() => bInitSize = false;
 
     protected Character_Baby? character_Baby { get; private set; }
 
-    /// <summary>What its footprint looks like; without one there is nothing to draw.</summary>
+    /// <summary>The footprint of the pet, which has its icon; without one there is nothing to draw.</summary>
     protected Equip_equip? equip_equip => Tables.Equip_equip.GetBeanById(character_Baby?.UnlockCostItemID ?? -1);
 
     /// <summary>An empty record while the player does not have the pet.</summary>
@@ -33,11 +33,15 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected abstract Transform LevelAt { get; }
 
-    private bool IsDeployed => combatidx >= 0;
+    private bool IsDeployed => place >= 0;
 
     /// <param name="list">The place of each pet; -1 for none.</param>
-    /// <param name="num">Places that are free.</param>
-    public void SetComBatInfo(Dictionary<int, int> list, int num) => (combatidList, emptynum) = (list, num);
+    /// <param name="num">How many places are free.</param>
+    public void SetComBatInfo(Dictionary<int, int> list, int num)
+    {
+        placeByPet = list;
+        freePlaces = num;
+    }
 
     public void UpdateBabyItem()
     {
@@ -48,9 +52,9 @@ public abstract class PetCard : MediatorCtrlBase
     /// <summary>Draws the button anew, after the line-up has changed.</summary>
     public void UpdateCombatBtn()
     {
-        var isListed = combatidList.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
-        combatidx = isListed ? slot : -1;
-        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (emptynum > 0 || combatidx >= 0));
+        var isListed = placeByPet.TryGetValue(character_Baby?.BabyID ?? -1, out var slot);
+        place = isListed ? slot : -1;
+        ShowButton(isListed ? Text(IsDeployed ? "下阵" : "上阵") : null, isHave && (freePlaces > 0 || IsDeployed));
     }
 
     public void ShowBabyInfo()
@@ -62,9 +66,10 @@ public abstract class PetCard : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         if (notification.Name == NotifyConst.CurrencyNum_Change_OnCall && character_Baby is not null)
-            UpdateBabyItem(); // what it takes to ask it may be gone, or there
+            UpdateBabyItem(); // what it costs may be there now, or gone
         // Some senders tell the number of a pet, others all of it.
-        if (character_Baby is not { } row || (notification.Body as int? ?? (notification.Body as DPlayerBabyInfo)?.BabyID) != row.BabyID)
+        var pet = notification.Body as int? ?? (notification.Body as DPlayerBabyInfo)?.BabyID;
+        if (character_Baby is not { } row || pet != row.BabyID)
             return;
         if (notification.Name == NotifyConst.Baby_UnLock_OnCall)
             Play(ComeEffect, ComeAt);
@@ -83,7 +88,7 @@ public abstract class PetCard : MediatorCtrlBase
 
     protected abstract void InitUI();
 
-    /// <param name="caption">Null: it keeps the one that it has.</param>
+    /// <param name="caption">Null keeps the one that the button has.</param>
     protected abstract void ShowButton(string? caption, bool isOn);
 
     protected virtual BabyInfoModuleProxy.Transfer Tell(Character_Baby row) => new() { character_Baby = row };
@@ -94,9 +99,14 @@ public abstract class PetCard : MediatorCtrlBase
         if (character_Baby is not { } row)
             return;
         if (IsDeployed)
-            Save.base_lg.Pet_BabyCombatUpdate(combatidx, -1);
-        else if (emptynum > 0 && FirstPlaces.Free.FirstOrDefault(-1) is >= 0 and var slot)
-            Save.base_lg.Pet_BabyCombatUpdate(slot, row.BabyID);
+        {
+            Save.base_lg.Pet_BabyCombatUpdate(place, -1);
+            return;
+        }
+
+        var free = freePlaces > 0 ? FirstPlaces.Free.FirstOrDefault(-1) : -1;
+        if (free >= 0)
+            Save.base_lg.Pet_BabyCombatUpdate(free, row.BabyID);
     }
 
     private void Play([IdOf("Fx_fx")] int id, Transform? at)

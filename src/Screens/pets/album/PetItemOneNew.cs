@@ -1,8 +1,8 @@
 namespace Screens.Pets;
 
 /// <summary>
-/// The large cell of a pet. Once it is chosen it tells its name, and two buttons
-/// come out: one tells more, the other sends the pet out or calls it back.
+/// The large cell of a pet. Once it is chosen it shows its name, and two buttons come out: one tells more, the other sends the pet out
+/// or calls it back.
 /// </summary>
 public sealed partial class PetItemOneNew : PetCell
 {
@@ -18,10 +18,10 @@ public sealed partial class PetItemOneNew : PetCell
 
     public Action? OnOpenInfoCall { get; set; }
 
-    /// <summary>Sends a pet out that stands nowhere.</summary>
+    /// <summary>Runs when the player wants to send out a pet that has no place.</summary>
     public Action? OnBattleCall { get; set; }
 
-    /// <summary>Where the window lies that lists it.</summary>
+    /// <summary>The layer of the window that lists the pet.</summary>
     private int Layer => Transform.Parent?.SceneObject.GetComponentInParent<Canvas>()?.SortingOrder ?? 0;
 
     private int Slot => mBabyID > 0 ? Save.GetCombatBabyList(false).IndexOf(mBabyID) : -1;
@@ -37,7 +37,7 @@ public sealed partial class PetItemOneNew : PetCell
         ((RectTransform)BabyBattleBtn.Transform).AnchoredPosition = new(-1, isLast ? -14 : -261.8f);
     }
 
-    /// <param name="tutorial">Set: the ring may point at what comes next for the first pet.</param>
+    /// <param name="tutorial">The tutorial may point at what comes next for the first pet.</param>
     public void SetChoose(bool isChosen, bool tutorial)
     {
         SetChoose(isChosen);
@@ -60,7 +60,8 @@ public sealed partial class PetItemOneNew : PetCell
         BabyInfoBtn.onClick = () => OnOpenInfoCall?.Invoke();
         BabyBattleBtn.onClick = () =>
         {
-            if (Slot is >= 0 and var slot)
+            var slot = Slot;
+            if (slot >= 0)
                 Save.base_lg.Pet_BabyCombatUpdate(slot, -1);
             else
                 OnBattleCall?.Invoke();

@@ -1,15 +1,15 @@
 namespace Screens.Pets;
 
-/// <summary>Who stands at a place, as a picture with a name.</summary>
+/// <summary>Shows which pet stands at a place: its icon and its name.</summary>
 internal sealed class PetMark(Image picture, Label name)
 {
     private const int ArriveEffect = 10008047;
 
     private readonly EffectLoader arrive = new();
-    private bool lastShow;
+    private bool wasTaken;
 
-    /// <param name="slot">One of the line-up.</param>
-    /// <param name="shines">Set: somebody who comes to an empty place shines.</param>
+    /// <param name="slot">The place in the line-up.</param>
+    /// <param name="shines">A pet that comes to an empty place shines.</param>
     public void Show(int slot, bool shines)
     {
         picture.Transform.Parent!.SceneObject.SetActive(slot < FirstPlaces.Count);
@@ -19,8 +19,8 @@ internal sealed class PetMark(Image picture, Label name)
         name.Text = footprint is null ? "" : Text(Tables.Character_Baby.GetBeanById(pet)?.Name ?? "");
         if (footprint is not null)
             SpriteManager.GetEquip(footprint.EquipIcon, picture);
-        if (footprint is not null && shines && !lastShow)
+        if (footprint is not null && shines && !wasTaken)
             arrive.PlayUIEffect(ArriveEffect, picture.Transform);
-        lastShow = footprint is not null;
+        wasTaken = footprint is not null;
     }
 }

@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Pets;
 
-/// <summary>The player's pets with what each is worth, and below them all who are still to come.</summary>
+/// <summary>The player's pets with the level and attack of each, and below them all that are still to come.</summary>
 public sealed partial class PetRoster : Component
 {
     [View] private SceneObject Mine = null!, Others = null!;
@@ -15,7 +15,7 @@ public sealed partial class PetRoster : Component
     private CopiedCells<PetItemOneNew> others = null!;
     private int chosen = -1;
 
-    /// <param name="look">Told the pet that the player wants to see.</param>
+    /// <param name="look">Runs when the player wants to see a pet; gets its number.</param>
     public void Show(Action<int> look)
     {
         var places = FirstPlaces.GetCombatIDList();
@@ -68,5 +68,9 @@ public sealed partial class PetRoster : Component
             cell.Close();
     }
 
-    protected override void Awake() => (mine, others) = (new(MineCopy, Mine), new(OthersCopy, Others));
+    protected override void Awake()
+    {
+        mine = new(MineCopy, Mine);
+        others = new(OthersCopy, Others);
+    }
 }

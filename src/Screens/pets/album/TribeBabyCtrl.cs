@@ -3,7 +3,7 @@ using Screens.Tribe;
 
 namespace Screens.Pets;
 
-/// <summary>All pets that there are, one after the other, those who are still to come among them. Above them stand the fighters.</summary>
+/// <summary>All pets that there are, one after the other, also those that are still to come. Above them stand those that fight.</summary>
 public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Baby/PetAlbumPanel";
@@ -23,7 +23,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     private static List<Character_Baby> Pets => Tables.Character_Baby.GetAllBeans();
 
-    /// <summary>The footprint of a pet, which has its picture.</summary>
+    /// <summary>The footprint of a pet, which has its icon.</summary>
     public static Equip_equip? GetBabyData(int babyID) =>
         Tables.Character_Baby.GetBeanById(babyID) is { } row ? Tables.Equip_equip.GetBeanById(row.UnlockCostItemID) : null;
 
@@ -51,7 +51,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         }
     }
 
-    /// <summary>Somebody stands at another place now.</summary>
+    /// <summary>A pet stands at another place now.</summary>
     public void BabyCombatOnCall()
     {
         UpdateCombatBaby(isShowEffect: true);
@@ -80,7 +80,7 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
         babyitems.UpdateBabyItem();
     }
 
-    /// <param name="isShowEffect">Whoever has just come to an empty place shines.</param>
+    /// <param name="isShowEffect">A pet that has just come to an empty place shines.</param>
     public void UpdateCombatBaby(bool isShowEffect)
     {
         foreach (var (slot, mark) in bar.Index())
@@ -90,9 +90,10 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
     /// <summary>Says on which side of the pet that is shown something can be done for another.</summary>
     public void RefreshRed()
     {
-        List<int> due = [.. Save.PetCare.Reachable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
-        BeginRed.SetValue(due.Exists(pet => IndexOf(pet) is >= 0 and var index && index < mbabyIndex));
-        EndRed.SetValue(due.Exists(pet => IndexOf(pet) > mbabyIndex));
+        int[] due = [.. Save.PetCare.Reachable(), .. Save.PetCare.Hungry(), .. Save.PetCare.Teachable()];
+        var indices = due.Select(IndexOf).Where(static index => index >= 0).ToList();
+        BeginRed.SetValue(indices.Exists(index => index < mbabyIndex));
+        EndRed.SetValue(indices.Exists(index => index > mbabyIndex));
     }
 
     public void ClearRed() => PetBadges.Forget(BeginRed, EndRed);
@@ -136,7 +137,8 @@ public sealed partial class TribeBabyCtrl : TribeBaseCtrl
 
     private void Show(int pet)
     {
-        if (IndexOf(pet) is not (>= 0 and var index))
+        var index = IndexOf(pet);
+        if (index < 0)
             return;
         mbabyIndex = index;
         UpdateBabyItem();

@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>What lies in a box or waits behind a rank. Where the caller says so, it can be taken here.</summary>
+/// <summary>Shows what lies in a box or waits behind a rank. Where the caller says so, it can be taken here.</summary>
 [Window(WindowID.WindowID_BoxReward, "boxrewarduipanel", Layer = eFront2, IsPop = false)]
 public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
 {
@@ -13,7 +13,11 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
     private PropCells cells = null!;
     private BoxRewardModuleProxy.Transfer transfer = new();
 
-    public override void OnLanguageChange() => (Text_Sure.Text, Text_Title.Text) = (Text(transfer.CanReward ? "领取" : "确定"), Text("查看奖励"));
+    public override void OnLanguageChange()
+    {
+        Text_Sure.Text = Text(transfer.CanReward ? "领取" : "确定");
+        Text_Title.Text = Text("查看奖励");
+    }
 
     protected override void OnInit()
     {
@@ -30,9 +34,9 @@ public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         transfer = BoxRewardModuleProxy.Given ?? new();
-        var things = transfer.RewardDataList ?? [];
-        RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(things.Count, 1, Columns);
-        cells.Show([.. things.Select(static reward => reward.type == (int)PropType.eEquip ? reward with { type = 0 } : reward)]);
+        var rewards = transfer.RewardDataList ?? [];
+        RewardScroll.Content!.SceneObject.GetComponent<GridLayout>()?.Columns = Math.Clamp(rewards.Count, 1, Columns);
+        cells.Show([.. rewards.Select(static reward => reward.type == (int)PropType.eEquip ? reward with { type = 0 } : reward)]);
         Text_Des.Text = transfer.RewardDes;
     }
 

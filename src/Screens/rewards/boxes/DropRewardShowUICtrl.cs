@@ -3,11 +3,11 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>What a stage of a season or a round of a defence can give.</summary>
+/// <summary>Lists what a stage of a season or a round of a defence can give.</summary>
 [Window(WindowID.WindowID_DropRewardShowUI, "XinSaiJi/DropRewardShowPanel")]
 public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
 {
-    private const int Defence = 5;
+    private const int Defence = 5; // a type of previews
 
     [View] private DropPreviewCtrl mDropRulePart = null!;
 
@@ -29,7 +29,9 @@ public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
 
     private void OnOpenDropRule()
     {
-        if (OpenGodSkillProxy.Given is { ShowType: >= 0, WeekID: >= 0 } given && (given.ShowType == Defence || given.StageID >= 0))
+        if (OpenGodSkillProxy.Given is not { ShowType: >= 0, WeekID: >= 0 } given)
+            return;
+        if (given.ShowType == Defence || given.StageID >= 0)
             mDropRulePart.Open(given.ShowType, given.StageID, given.WeekID);
     }
 }

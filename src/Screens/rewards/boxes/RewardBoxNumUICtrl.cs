@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>How many of the same boxes to open at once: typed, stepped or drawn along a slider.</summary>
+/// <summary>Asks how many of the same boxes to open at once: typed, stepped or drawn along a slider.</summary>
 [Window(WindowID.WindowID_RewardBoxNumUI, "RewardBoxNumpanel")]
 public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 {
@@ -21,8 +21,12 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
 
     private int Most => Math.Min(equipData?.Count ?? 1, MostAtOnce);
 
-    public override void OnLanguageChange() =>
-        (Text_Title.Text, Text_Content.Text, SureBtnText.Text) = (Text("UICommon_Tip"), Text("请输入开启宝箱数量"), Text("开启"));
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("UICommon_Tip");
+        Text_Content.Text = Text("请输入开启宝箱数量");
+        SureBtnText.Text = Text("开启");
+    }
 
     protected override void OnInit()
     {
@@ -35,7 +39,7 @@ public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
         {
             if (equipData is not { } boxes)
                 return;
-            // The window that shows what was in them lists only these.
+            // The window that shows what was in the boxes must list only these.
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
             Save.base_lg.Item_UseItem((long)boxes.ItemGUID, InputNumParent.ActiveSelf ? number.Value : 1, 0);
             WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);

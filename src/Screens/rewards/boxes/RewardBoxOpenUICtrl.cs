@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>What boxes from the bag held: one thing in its light, or several side by side.</summary>
+/// <summary>Shows what boxes from the bag held: one item in its light, or several side by side.</summary>
 [Window(WindowID.WindowID_RewardBoxOpen, "rewardboxopenpanel")]
 public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 {
@@ -19,7 +19,12 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
     private readonly EffectLoader light = new();
     private RewardLines few = null!, many = null!;
 
-    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, SureText.Text) = (Text("获得道具"), Text("恭喜您获得:"), Text("确定"));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("获得道具");
+        DescText.Text = Text("恭喜您获得:");
+        SureText.Text = Text("确定");
+    }
 
     protected override void OnInit()
     {
@@ -30,32 +35,33 @@ public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var (things, items) = Opened();
-        if (things.Count == 0 && items.Count == 0)
+        var (rewards, items) = Opened();
+        if (rewards.Count == 0 && items.Count == 0)
             return;
-        StateObj1.SetActive(things.Count == 1);
-        StateObj2.SetActive(things.Count is not 1 and <= InOneRow);
-        StateObj3.SetActive(things.Count > InOneRow);
-        if (things.Count == 1)
-            ShowSingle(things[0], items);
+        StateObj1.SetActive(rewards.Count == 1);
+        StateObj2.SetActive(rewards.Count is not 1 and <= InOneRow);
+        StateObj3.SetActive(rewards.Count > InOneRow);
+        if (rewards.Count == 1)
+            ShowSingle(rewards[0], items);
         else
-            (things.Count > InOneRow ? many : few).Show(things, index => things[index].count.ToString());
+            (rewards.Count > InOneRow ? many : few).Show(rewards, index => rewards[index].count.ToString());
         SoundManager.Instance?.PlayUI(Sounds.ChestLaugh);
     }
 
     protected override void OnClose() => light.StopLoad();
 
-    /// <summary>Equal things of one opening are added up, unless the player chose each of them.</summary>
-    private static (List<LocalSave.RewardData> Things, List<ItemRewardNotice> Items) Opened()
+    /// <summary>Reads what was in the boxes. Equal items are added up, unless the player chose each of them.</summary>
+    private static (List<LocalSave.RewardData> Rewards, List<ItemRewardNotice> Items) Opened()
     {
         var logic = Save.item_lg;
         var drawn = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList;
         var chosen = logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList;
-        var things = (drawn.Count > 0 ? drawn : chosen).Where(static notice => notice.DataType <= 1 && notice.ItemID != uint.MaxValue)
+        var notices = drawn.Count > 0 ? drawn : chosen;
+        var rewards = notices.Where(static notice => notice.DataType <= 1 && notice.ItemID != uint.MaxValue)
             .Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum));
         if (drawn.Count > 0)
-            things = PropCells.Sum(things);
-        return ([.. things], drawn);
+            rewards = PropCells.Sum(rewards);
+        return ([.. rewards], drawn);
     }
 
     private void ShowSingle(LocalSave.RewardData reward, List<ItemRewardNotice> items)

@@ -1,9 +1,9 @@
 namespace Screens.Rewards;
 
-/// <summary>A thing that can be chosen. The chosen one has the button that takes it.</summary>
+/// <summary>An item that can be chosen. The chosen one has the button that takes it.</summary>
 public sealed partial class RewardSelectItem : Component
 {
-    private const float Rest = -14, Grown = 1.1f;
+    private const float HeightWithoutButton = -14, ScaleWithoutButton = 1.1f;
 
     [View] private ButtonCtrl SelectBtn = null!, IconBtn = null!, RewardBtn = null!, SureBtn = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!, CheckObj = null!;
@@ -13,8 +13,8 @@ public sealed partial class RewardSelectItem : Component
     private int selectID;
     private bool canTake;
 
-    /// <param name="choose">Told of a tap on the card.</param>
-    /// <param name="take">Told when the player wants to have it.</param>
+    /// <param name="choose">Runs when the card is pressed.</param>
+    /// <param name="take">Runs when the player wants to have the item.</param>
     public void Init(int item, bool canTake, Action choose, Action take)
     {
         selectID = item;
@@ -43,17 +43,19 @@ public sealed partial class RewardSelectItem : Component
         SureBtn.SceneObject.SetActive(hasButton);
         SureBtn.SetEnable(!isOwned);
         SureText.Text = Text(isOwned ? "已拥有" : "领取");
-        RewardBtn.Transform.LocalPosition = new(0, hasButton ? 0 : Rest, 0);
-        RewardBtn.Transform.LocalScale = new(hasButton ? 1 : Grown);
+        RewardBtn.Transform.LocalPosition = new(0, hasButton ? 0 : HeightWithoutButton, 0);
+        RewardBtn.Transform.LocalScale = new(hasButton ? 1 : ScaleWithoutButton);
     }
 
-    /// <summary>Clothes that the player has, as good as these.</summary>
+    /// <summary>Whether the player has the outfit already, promoted as far as this one.</summary>
     public bool IsHaveThisFashion()
     {
         if (Tables.Equip_equip.GetBeanById(selectID)?.Outfit is not { } id || Tables.Fashion_fashion.GetBeanById(id) is not { } row)
             return false;
         var box = Save.RunData.FashionBox;
-        return box.FashionList.FirstOrNull(worn => worn.Key == id && worn.Value > 0) is not null
-            && (row.QualityLevel <= 1 || box.FashionChildInfoList.FirstOrNull(child => child.FashionID == id)?.Quality >= row.QualityLevel);
+        if (box.FashionList.FirstOrNull(owned => owned.Key == id && owned.Value > 0) is null)
+            return false;
+        return row.QualityLevel <= 1
+            || box.FashionChildInfoList.FirstOrNull(child => child.FashionID == id)?.Quality >= row.QualityLevel;
     }
 }

@@ -4,7 +4,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>A box of which the player takes one thing. Without a box of his own he can only look.</summary>
+/// <summary>A box of which the player takes one item. Without such a box he can only look.</summary>
 [Window(WindowID.WindowID_RewardSelectUI, "BlessingUIPanel/SelectWeaponPanel")]
 public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 {
@@ -18,11 +18,10 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        if (transfer.EquipID > 0)
-        {
-            TitleText.Text = Text($"装备名称{transfer.EquipID}");
-            DescText.Text = Text($"宝箱奖励描述{transfer.EquipID}");
-        }
+        if (transfer.EquipID <= 0)
+            return;
+        TitleText.Text = Text($"装备名称{transfer.EquipID}");
+        DescText.Text = Text($"宝箱奖励描述{transfer.EquipID}");
     }
 
     protected override void OnInit()
@@ -36,7 +35,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     {
         transfer = RewardSelectProxy.Given ?? new();
         var options = Options(transfer.EquipID);
-        // The middle one of three.
+        // Of three, the middle one is chosen.
         selectIndex = options.Count == 3 ? 1 : 0;
         cards.Show([.. options.Index()],
             (card, option) => card.Init(option.Item, canTake: transfer.ItemGUID > 0,
@@ -49,7 +48,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     private static List<int> Options(int box) =>
         [.. (Tables.Equip_equip.GetBeanById(box)?.Choices ?? []).Select(static choice => choice.Item)];
 
-    /// <summary>A second tap tells more about a thing.</summary>
+    /// <summary>A second press tells more about an item.</summary>
     private void Choose(int index, int item)
     {
         if (index == selectIndex)
@@ -68,7 +67,7 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
             card.SetCheckShow(index == selectIndex);
     }
 
-    /// <summary>The window that shows what was in a box lists only this one.</summary>
+    /// <summary>Takes an item. The window that shows what was in the box must list only this one.</summary>
     private void Take(int index)
     {
         Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();

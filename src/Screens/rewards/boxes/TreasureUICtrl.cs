@@ -5,7 +5,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Rewards;
 
-/// <summary>A box with all that it may hold, and how likely each thing is. One of the player's own can be opened here.</summary>
+/// <summary>A box with all that it may hold, and how likely each item is. One of the player's own can be opened here.</summary>
 [Window(WindowID.WindowID_TreasureUI, "SuiJiBaoXiangViewPanel", IsPop = false,
     State = WindowState.Anywhere, Name = "TreasureModuleMediator")]
 [Listens(Update_Equip_Level_Info, Use_ItemBox_OnCall, On_EquipLock_Update_OnCall)]
@@ -56,13 +56,14 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
         var row = Tables.Treasure.GetBeanById(box.EquipID);
         rows.Show(row?.RID ?? [], (cell, entry) =>
         {
-            if (new[] { entry }.Rewards() is [var reward])
-                cell.Init(reward with { count = 0 },
-                    (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+            if (new[] { entry }.Rewards() is not [var reward])
+                return;
+            var percent = entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR);
+            cell.Init(reward with { count = 0 }, percent.ToString(CultureInfo.InvariantCulture) + "%");
         });
     }
 
-    /// <summary>Of several boxes the player says how many.</summary>
+    /// <summary>Opens the box; of several boxes the player says how many.</summary>
     private void OpenTreasure()
     {
         var box = transfer.one!;
@@ -72,8 +73,9 @@ public sealed partial class TreasureUICtrl : MediatorCtrlBase
             return;
         }
 
-        if (box.data is { PropType: (int)EquipType.eSecretItem or (int)EquipType.eBuildGains }
-            or { PropType: (int)EquipType.eRewardBox, BoxDropID.Length: > 0 })
+        var isOpenable = box.data is { PropType: (int)EquipType.eSecretItem or (int)EquipType.eBuildGains }
+            or { PropType: (int)EquipType.eRewardBox, BoxDropID.Length: > 0 };
+        if (isOpenable)
         {
             Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
             Save.base_lg.Item_UseItem((long)box.ItemGUID, 1, 0);

@@ -5,30 +5,27 @@ using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
 namespace Screens.Rewards;
 
 /// <summary>
-/// One chest to choose from: its price, and how long until it opens for nothing.
-/// It says no more than that; whoever shows it decides what a press does.
+/// One chest to choose from: its price, and how long until it opens for nothing. The window that shows it decides what a press does.
 /// </summary>
 public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
 {
     [View] private Label Text_Get = null!, Text_FreeGet = null!, Text_FreeTime = null!;
     [View] private GoldTextCtrl ResourceText = null!;
 
-    private TimeBoxType chooseType;
-    private long localtime, needtime;
-    private long left; // seconds, as it says now
-    private int needgold;
+    private TimeBoxType chest;
+    private long lastOpened, waitSeconds;
+    private long left; // seconds, as they are shown now
 
     [ForScripts]
     public void Init(int type)
     {
-        chooseType = (TimeBoxType)type;
-        Text_Get.Text = Text(Enum.IsDefined(chooseType) ? "BoxChoose_Name1" : "BoxChoose_Name10");
-        needgold = GameConfig.GetBoxChooseGold(type);
-        ResourceText.SetValue(needgold);
+        chest = (TimeBoxType)type;
+        Text_Get.Text = Text(Enum.IsDefined(chest) ? "BoxChoose_Name1" : "BoxChoose_Name10");
+        ResourceText.SetValue(GameConfig.GetBoxChooseGold(type));
         SetTextGetShow(false);
         SetFreeTimeShow(false);
         SetGoldShow(true);
-        needtime = GameConfig.GetBoxChooseTime(type);
+        waitSeconds = GameConfig.GetBoxChooseTime(type);
         left = long.MinValue;
         UpdateBoxChooseTime();
     }
@@ -40,12 +37,12 @@ public sealed partial class BoxChooseButtonCtrl : Component, IUpdate
     public void SetGoldShow(bool show) => ResourceText.SceneObject.SetActive(show);
 
     [ForScripts]
-    public void UpdateBoxChooseTime() => localtime = Save.GetTimeBoxTime(chooseType);
+    public void UpdateBoxChooseTime() => lastOpened = Save.GetTimeBoxTime(chest);
 
     public void Update()
     {
-        var seconds = needtime + localtime - Utils.GetTimeStamp();
-        if (seconds == left || Save.IsTimeBoxMax(chooseType))
+        var seconds = waitSeconds + lastOpened - Utils.GetTimeStamp();
+        if (seconds == left || Save.IsTimeBoxMax(chest))
             return;
         left = seconds;
         SetTextGetShow(left < 1);

@@ -58,8 +58,12 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
 
     public void OnClose() => clock.Stop();
 
-    public void OnLanguageChange() =>
-        (Text_RetryFree.Text, Text_RetryExtra.Text, Text_RetryNotFree.Text) = (Text("商店_免费抽取"), Text("shopui_buy_again"), Text("抽1次"));
+    public void OnLanguageChange()
+    {
+        Text_RetryFree.Text = Text("商店_免费抽取");
+        Text_RetryExtra.Text = Text("shopui_buy_again");
+        Text_RetryNotFree.Text = Text("抽1次");
+    }
 
     protected override void Awake()
     {
@@ -67,15 +71,16 @@ public sealed partial class BoxOpenSingleRetryCtrl : Component
         Button_Retry.onClick = () => onRetry?.Invoke();
     }
 
-    /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
+    /// <summary>Counts down to what opens the chest first, a free draw or a video.</summary>
     private void Wait(ChestKind chest, int price)
     {
         var draw = Save.Chests.SecondsToFreeDraw((int)chest.Type);
         var video = Save.Videos.SecondsTo(chest.Video);
         var isVideo = video > 0 && video < draw;
-        if (isVideo || draw > 0)
-            clock.Start(isVideo ? video : draw,
-                left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)),
-                () => Init(chest, price));
+        if (!isVideo && draw <= 0)
+            return;
+        clock.Start(isVideo ? video : draw,
+            left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Amounts.TimeLeft(left, true)),
+            () => Init(chest, price));
     }
 }

@@ -3,10 +3,10 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>Draws: one by the large button, five and ten by the others, and one for a village scene.</summary>
+/// <summary>The player draws once with the large button, five or ten times with the others, and once for a video.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const string Ignored = "Ingore_BoxOpenSigle_Tips";
+    private const string AsksNot = "Ingore_BoxOpenSigle_Tips";
 
     [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
     [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!,
@@ -15,9 +15,8 @@ public sealed partial class BoxOpenSingleUICtrl
     [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoSkipText = null!, VideoCostText = null!, VideoAdText = null!;
 
     private Sheet video = null!;
-    private bool isCanClickBtn;
+    private bool isCanClickBtn; // false while the chest opens
 
-    /// <summary>A chest that is being opened takes no other wish.</summary>
     private void InitDraws()
     {
         video = new(VideoTipsParent, VideoTipsBgClose);
@@ -60,10 +59,14 @@ public sealed partial class BoxOpenSingleUICtrl
     /// <param name="isSure">The player has just read the price.</param>
     private void AskToDrawAgain(bool isSure = false)
     {
-        var (currency, amount) = chest.IsFree
-            ? (Currency.Diamonds, 0)
-            : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, transfer.GetCurrentDiamond());
-        Ask(currency, amount, () => transfer.retry_callback?.Invoke(), isSure);
+        if (chest.IsFree)
+            Ask(Currency.Diamonds, 0, Draw, isSure);
+        else if (chest.KeyCount > 0)
+            Ask(chest.Keys, 1, Draw, isSure);
+        else
+            Ask(Currency.Diamonds, transfer.GetCurrentDiamond(), Draw, isSure);
+
+        void Draw() => transfer.retry_callback?.Invoke();
     }
 
     private void OfferVideo()
@@ -72,13 +75,12 @@ public sealed partial class BoxOpenSingleUICtrl
         VideoTipsDesc.Text = Text("是否观看祭司祈祷广告？");
         VideoAdText.Text = Text("商店_免费抽取");
         VideoSkipText.Text = Save.Videos.SkipText();
-        VideoCostText.Text = Prices.Write([chest.KeyCount > 0
-            ? new(1, chest.Keys, 1)
-            : new(1, Currency.Diamonds, transfer.GetCurrentDiamond())]);
+        var hasKey = chest.KeyCount > 0;
+        VideoCostText.Text = Prices.Write([hasKey ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, transfer.GetCurrentDiamond())]);
         video.Open();
     }
 
-    /// <summary>Diamonds that are short can be bought; of keys the player reads what they are.</summary>
+    /// <summary>Asks for a price, and draws. Diamonds that are missing can be bought; of keys the player reads what they are.</summary>
     private void Ask(int currency, int amount, Action draw, bool isSure = false)
     {
         if (!isCanClickBtn)
@@ -96,23 +98,26 @@ public sealed partial class BoxOpenSingleUICtrl
             OpenPrayTipsPanel(() => Wish(draw), currency, amount);
     }
 
-    /// <summary>Makes sure that the player wants to pay so much, unless he said that he always does.</summary>
+    /// <summary>Makes sure that the player wants to pay, unless he said that he always does.</summary>
     private static void OpenPrayTipsPanel(Action callback, int currency, int amount)
     {
-        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(Ignored) != 0 || !GameConfig.IsShowAllLang)
+        if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0 || !GameConfig.IsShowAllLang)
             callback();
         else
             WindowUI.Ask(new()
             {
-                content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)), IngoreStr = Ignored,
-                callback = callback, PanelPosZ = -200,
+                content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)),
+                IngoreStr = AsksNot,
+                callback = callback,
+                PanelPosZ = -200,
             });
     }
 
-    /// <summary>The chest holds its breath, and the server draws.</summary>
+    /// <summary>Lets the server draw, while the chest holds its breath.</summary>
     private void Wish(Action draw)
     {
-        isCanClickBtn = isBoxOpening = false;
+        isCanClickBtn = false;
+        isBoxOpening = false;
         draw();
         var clip = Tables.Config_config.GetBeanById(chest.Clip);
         modelObj?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>What the chest can hold, and how often it does.</summary>
+/// <summary>Lists what the chest can hold, and how likely each item is.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
     [View] private ButtonCtrl Button_Pray = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!;
@@ -16,11 +16,13 @@ public sealed partial class BoxOpenSingleUICtrl
     private PropCells contents = null!;
     private CopiedCells<ChanceRow> chances = null!;
 
-    /// <summary>What only a season brings is not listed while it is away.</summary>
-    private static HashSet<int> GetSaiJiEquipIDList() =>
-        [.. Tables.Season.GetAllBeans()
-            .Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID))
-            .SelectMany(static season => season.LotteryFilterList)];
+    /// <summary>Items that only a season brings; they are not listed while it is away.</summary>
+    private static HashSet<int> GetSaiJiEquipIDList()
+    {
+        var away = Tables.Season.GetAllBeans()
+            .Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID));
+        return [.. away.SelectMany(static season => season.LotteryFilterList)];
+    }
 
     private void InitPreview()
     {
@@ -61,11 +63,14 @@ public sealed partial class BoxOpenSingleUICtrl
         if (!preview.IsOpen)
             return;
         if (DropShowBtn.IsOn)
-            contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList())
-                .Select(static id => new LocalSave.RewardData(0, id))
-                .BestFirst(), posZ: -200);
+        {
+            var items = (chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList());
+            contents.Show(items.Select(static id => new LocalSave.RewardData(0, id)).BestFirst(), posZ: -200);
+        }
         else
+        {
             chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)],
                 static (row, chance) => row.Init(chance.Key, chance.Value));
+        }
     }
 }

@@ -6,12 +6,14 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>What was in the chest: the lid flies up, and all comes out in rows, the rarest thing last.</summary>
+/// <summary>Shows what was in the chest: the lid flies up, and all comes out in rows, the rarest item last.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int QualityLight = 10008232, Rare = 4;
-    private const float BurstAt = 1.2f, ThingsAt = 2, Pause = 0.12f, ButtonTime = 0.25f;
-    private const float OnStump = 150, Above = 292;
+    private const int QualityLight = 10008232;
+    private const int Rare = 4; // a quality
+    private const float BurstAt = 1.2f, ItemsAt = 2; // seconds after the chest has begun to open
+    private const float ItemSeconds = 0.12f, ButtonSeconds = 0.25f;
+    private const float OnStump = 150, AboveItems = 292; // heights of the chest
 
     private static readonly int[] sounds = [Sounds.Reveal, Sounds.Reveal2, Sounds.Reveal3, Sounds.Reveal4, Sounds.Reveal5];
 
@@ -27,7 +29,7 @@ public sealed partial class BoxOpenSingleUICtrl
         ? [mRetryCtrl.SceneObject, YaoShiParent]
         : [mRetryCtrl.SceneObject, YaoShiParent, FiveParent, TenParent];
 
-    /// <summary>How many things lie in each row.</summary>
+    /// <summary>How many items lie in each row.</summary>
     public static int[] RowsOf(int count) => count switch
     {
         < 5 => [count],
@@ -35,7 +37,7 @@ public sealed partial class BoxOpenSingleUICtrl
         _ => [3, 4, count - 7],
     };
 
-    /// <summary>Nothing was drawn yet.</summary>
+    /// <summary>Shows the chest before the first draw.</summary>
     private void ShowIdle()
     {
         isCanClickBtn = true;
@@ -47,8 +49,8 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void ShowResult()
     {
-        var things = Save.item_lg.GetNoticeItem(0).ClientItemList.ToList();
-        things.RandomSort();
+        var notices = Save.item_lg.GetNoticeItem(0).ClientItemList.ToList();
+        notices.RandomSort();
         Clear();
         CloseParent.SetActive(false);
         Tip.SetActive(false);
@@ -60,12 +62,13 @@ public sealed partial class BoxOpenSingleUICtrl
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             reveal.PlayUIEffect(chest.Reveal, modeltran.Transform);
         });
-        mSequencePool.After(ThingsAt, () => ShowThings(things));
+        mSequencePool.After(ItemsAt, () => ShowItems(notices));
     }
 
     private void Clear()
     {
-        rows = rows.Length > 0 ? rows : [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
+        if (rows.Length == 0)
+            rows = [.. mRewardTranList.Select(row => new CopiedCells<RewardZhanShiOne>(RewardCopyItem, row))];
         mSrcollRectList.ForEach(static row => row.SceneObject.SetActive(false));
         titleparent.SetActive(false);
         PlaceModel(OnStump);
@@ -75,19 +78,19 @@ public sealed partial class BoxOpenSingleUICtrl
         Tip.SetActive(IsOak);
     }
 
-    private void ShowThings(List<ItemRewardNotice> things)
+    private void ShowItems(List<ItemRewardNotice> notices)
     {
         GainTips.BagFull();
         titleparent.SetActive(true);
-        PlaceModel(Above);
-        var next = 0;
+        PlaceModel(AboveItems);
+        var first = 0;
         var cells = new List<(RewardZhanShiOne Cell, int Quality)>();
-        var counts = RowsOf(things.Count);
+        var counts = RowsOf(notices.Count);
         foreach (var (row, count) in counts.Index())
         {
             mSrcollRectList[row].SceneObject.SetActive(true);
             mSrcollRectList[row].AnchoredPosition = counts.Length == 1 ? new(10, -4) : new(3, 152 - row * 142);
-            rows[row].Show(things[next..(next += count)], (cell, notice) =>
+            rows[row].Show(notices.GetRange(first, count), (cell, notice) =>
             {
                 var reward = new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, notice.ItemNum);
                 cell.InitData(reward);
@@ -96,13 +99,14 @@ public sealed partial class BoxOpenSingleUICtrl
                 cell.Transform.LocalScale = Vector3.Zero;
                 cells.Add((cell, reward.Quality()));
             });
+            first += count;
         }
 
         var showing = mSequencePool.Get();
         foreach (var (cell, quality) in cells.OrderBy(static entry => entry.Quality))
-            showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < Rare ? Pause : 3 * Pause, Ease.OutBack);
+            showing.Call(() => Reveal(cell, quality)).Grow(cell.Transform, quality < Rare ? ItemSeconds : 3 * ItemSeconds, Ease.OutBack);
         foreach (var button in Buttons)
-            showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonTime, Ease.Linear);
+            showing.Call(() => button.SetActive(true)).Grow(button.Transform, ButtonSeconds, Ease.Linear);
         showing.Call(() =>
         {
             CloseParent.SetActive(true);
@@ -111,10 +115,9 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowBar();
     }
 
-    /// <summary>It looks over the things that came out of it.</summary>
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Each finer thing rings a note higher, and the rare ones shine.</summary>
+    /// <summary>Each finer item rings a note higher, and the rare ones shine.</summary>
     private void Reveal(RewardZhanShiOne cell, int quality)
     {
         if (quality < Rare)

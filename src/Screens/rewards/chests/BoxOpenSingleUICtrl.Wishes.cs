@@ -5,12 +5,13 @@ namespace Screens.Rewards;
 /// <summary>Draws from the oak chest are wishes. They fill a box that is emptied each week, and count in festivals.</summary>
 public sealed partial class BoxOpenSingleUICtrl
 {
-    private const int Ready = 10008252, Waiting = 10008257;
+    private const int Ready = 10008252, Waiting = 10008257; // effects
 
-    /// <summary>Each with the event in which it runs.</summary>
+    /// <summary>The events in which wishes count, with the points that they bring.</summary>
     private static readonly (ushort Carnival, int Points)[] festivals =
     [
-        (GameEvent.KiteWishes, ScoreBoxes.KiteWishes), (GameEvent.DrumWishes, ScoreBoxes.DrumWishes),
+        (GameEvent.KiteWishes, ScoreBoxes.KiteWishes),
+        (GameEvent.DrumWishes, ScoreBoxes.DrumWishes),
     ];
 
     private static readonly (ushort Carnival, int Points) april = (GameEvent.BlossomWishes, ScoreBoxes.BlossomWishes);
@@ -87,7 +88,7 @@ public sealed partial class BoxOpenSingleUICtrl
         ShowReset();
     }
 
-    /// <summary>Each draw brings wishes; and what was in their box is shown when it comes.</summary>
+    /// <summary>Draws the wishes anew; and what was in their box when that was opened.</summary>
     private void OnWishes()
     {
         ShowWishes();
@@ -111,7 +112,13 @@ public sealed partial class BoxOpenSingleUICtrl
         }
     }
 
-    /// <summary>The great festival of the season.</summary>
-    private static (ushort Carnival, int Points) Running =>
-        Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival)) is { Carnival: > 0 } open ? open : festivals[0];
+    /// <summary>The great festival of the season; the first one when there is none now.</summary>
+    private static (ushort Carnival, int Points) Running
+    {
+        get
+        {
+            var open = Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival));
+            return open.Carnival > 0 ? open : festivals[0];
+        }
+    }
 }

@@ -112,7 +112,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         modeltran.Texture = modelObj.Texture;
     }
 
-    /// <summary>What is too dear is red.</summary>
+    /// <summary>Writes the prices; those that are too high for the player are red.</summary>
     private void ShowPrices()
     {
         var diamonds = Save.Purse.Diamonds();
@@ -122,8 +122,11 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
         Write(YaoShiNumText, $"{chest.KeyCount}/{TenKeys}", chest.KeyCount >= TenKeys);
         SpriteManager.GetUICommonCurrency(chest.KeyIcon, YaoShiIcon);
 
-        static void Write(Label label, string text, bool isEnough) =>
-            (label.Text, label.Color) = (text, isEnough ? Color.White : GoldTextCtrl.redColor);
+        static void Write(Label label, string text, bool isEnough)
+        {
+            label.Text = text;
+            label.Color = isEnough ? Color.White : GoldTextCtrl.redColor;
+        }
     }
 
     /// <summary>Diamonds are sold in a window over this one.</summary>

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>The way to both chests, from beside the map. Its chest beats while one of them can be opened for nothing.</summary>
+/// <summary>Leads to both chests from beside the map. It beats while one of them can be opened for nothing.</summary>
 public sealed partial class BoxRedAniCtrl : Component
 {
     [View] private ButtonCtrl Button_Box = null!;

@@ -35,7 +35,7 @@ public sealed class ShopItemDiamondBoxLarge()
 /// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
 public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
 {
-    private const int LastStep = 2;
+    private const int LastStep = 2; // of the tutorial
 
     [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!,
         Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
@@ -49,7 +49,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
     private readonly EffectLoader shine = new();
     private readonly Countdown clock = new();
 
-    /// <summary>The tutorial ends with a wish at the smaller chest.</summary>
+    /// <summary>Whether the tutorial ends with a wish at this chest: it does at the smaller one.</summary>
     private bool IsTaught => chest == ChestKind.Wicker;
 
     public void Init()
@@ -104,7 +104,7 @@ public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] s
         };
     }
 
-    /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
+    /// <summary>Counts down to what opens the chest first, a free draw or a video.</summary>
     private void UpdateBoxTime()
     {
         clock.Stop();

@@ -15,7 +15,8 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
 
     public const string Show = nameof(BoxState.BoxOpenShow), Open = nameof(BoxState.BoxOpenOpen), Stand = nameof(BoxState.BoxOpenStand);
 
-    private const float SqueezeTime = 0.45f, JumpTime = 0.3f, FlashTime = 0.2f, FlightTime = 0.7f, Height = 24;
+    private const float SqueezeSeconds = 0.45f, JumpSeconds = 0.3f, FlashSeconds = 0.2f, FlightSeconds = 0.7f;
+    private const float JumpHeight = 24;
 
     [View] private SceneObject effect_open = null!, boxshowing = null!, Flying = null!;
     [View] private Image Held = null!, Opened = null!, boxshowone = null!, FlyingItem = null!;
@@ -46,20 +47,22 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
         if (state == Stand)
             return;
         var ground = Box.AnchoredPosition;
-        Tweens.New().With(this).Change(SqueezeTime, part => Box.LocalScale = new(1 + 0.12f * part, 1 - 0.16f * part, 1), Ease.OutQuad)
-            .Change(JumpTime, part =>
+        Tweens.New().With(this)
+            .Change(SqueezeSeconds, part => Box.LocalScale = new(1 + 0.12f * part, 1 - 0.16f * part, 1), Ease.OutQuad)
+            .Change(JumpSeconds, part =>
             {
                 Box.LocalScale = Vector3.Lerp(new(1.12f, 0.84f, 1), Vector3.One, Math.Min(1, part * 2));
-                Box.AnchoredPosition = ground with { Y = ground.Y + Height * MathF.Sin(part * MathF.PI) };
+                Box.AnchoredPosition = ground with { Y = ground.Y + JumpHeight * MathF.Sin(part * MathF.PI) };
             }, Ease.Linear);
     }
 
-    /// <summary>The same in the look of a chest of the shop.</summary>
+    /// <summary>Plays a state in the look of a chest of the shop.</summary>
     public void Play(BoxState state, int type)
     {
-        if ((LocalSave.TimeBoxType)type is LocalSave.TimeBoxType.BoxChoose_DiamondLarge or LocalSave.TimeBoxType.BoxChoose_DiamondNormal)
+        var isLarge = type == (int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge;
+        if (isLarge || type == (int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal)
         {
-            var chest = type == (int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge ? "oakchest" : "wickerchest";
+            var chest = isLarge ? "oakchest" : "wickerchest";
             SpriteManager.GetMain($"{chest}.hold", Held);
             SpriteManager.GetMain($"{chest}.open", Opened);
         }
@@ -71,26 +74,26 @@ public sealed partial class BoxOpenBoxAniCtrl : Component
 
     public void ShowBoxOpeningEffect(bool value) => boxshowing.SetActive(value);
 
-    /// <summary>A flash, which is soon over.</summary>
+    /// <summary>Shows a flash, which is soon over.</summary>
     public void ShowBoxOneEffect(bool value)
     {
         boxshowone.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().With(this).Change(FlashTime, part => boxshowone.Color = Color.White.WithAlpha(1 - part))
+            Tweens.New().With(this).Change(FlashSeconds, part => boxshowone.Color = Color.White.WithAlpha(1 - part))
                 .Call(() => ShowBoxOneEffect(false));
     }
 
-    /// <summary>The lid is up: a flash, then light, and what was inside flies out in a wide arc.</summary>
-    public void Burst(IReadOnlyList<DropData> things)
+    /// <summary>Opens the lid: after a flash and light, what was inside flies out in a wide arc.</summary>
+    public void Burst(IReadOnlyList<DropData> drops)
     {
         ShowLid(isOpen: true);
         ShowBoxOneEffect(true);
         ShowBoxOpeningEffect(true);
         ShowOpenEffect(true);
         Flying.SetActive(true);
-        flying.Show(things, (picture, drop) => drop.Thing().Draw(null, picture));
+        flying.Show(drops, (picture, drop) => drop.Thing().Draw(null, picture));
         var pictures = flying.Shown.Select(static picture => picture.Rect).ToArray();
-        Tweens.New().With(this).Change(FlightTime, part =>
+        Tweens.New().With(this).Change(FlightSeconds, part =>
         {
             foreach (var (index, picture) in pictures.Index())
             {

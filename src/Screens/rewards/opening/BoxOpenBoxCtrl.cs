@@ -10,7 +10,7 @@ public sealed partial class BoxOpenBoxCtrl : Component
 
     public BoxOpenScrollCtrl Scroll => mScrollCtrl;
 
-    /// <summary>Both at once.</summary>
+    /// <summary>Prepares the chest and the reel at once.</summary>
     [ForScripts]
     public void Init()
     {

@@ -2,10 +2,10 @@ using Game.Battle;
 
 namespace Screens.Rewards;
 
-/// <summary>All that came out of a chest, side by side.</summary>
+/// <summary>Shows all that came out of a chest, side by side.</summary>
 public sealed partial class BoxOpenGetCtrl : Component
 {
-    private const float Pitch = 150, Pause = 0.2f;
+    private const float CellSize = 150, PauseSeconds = 0.2f;
     private const int Columns = 4;
 
     [View] private SceneObject child = null!;
@@ -16,14 +16,15 @@ public sealed partial class BoxOpenGetCtrl : Component
 
     public void Show(bool value) => child.SetActive(value);
 
-    /// <summary>Places one thing after the other. More steps can follow.</summary>
+    /// <summary>Places one item after the other.</summary>
+    /// <returns>The steps; more can follow.</returns>
     public Sequence Init(IReadOnlyList<DropData> list)
     {
         Text_Title.Text = Text("BoxOpen_GetTitle");
         pool?.Collect<BoxOpenGetOne>();
         var showing = Tweens.New().With(this).Grow(Text_Title.Transform, from: 1.6f);
         foreach (var (index, drop) in list.Index())
-            showing.Call(() => Place(drop, index, list.Count)).Wait(Pause);
+            showing.Call(() => Place(drop, index, list.Count)).Wait(PauseSeconds);
         return showing;
     }
 
@@ -41,8 +42,9 @@ public sealed partial class BoxOpenGetCtrl : Component
             return;
         var cellTransform = (RectTransform)cell.Transform;
         GameTools.SetParentNormal(cellTransform, getparent);
-        var inRow = Math.Min(count, Columns);
-        cellTransform.AnchoredPosition = new(index % Columns * Pitch - (inRow - 1) * Pitch / 2, -(index / Columns) * Pitch);
+        var columns = Math.Min(count, Columns);
+        var x = index % Columns * CellSize - (columns - 1) * CellSize / 2;
+        cellTransform.AnchoredPosition = new(x, -(index / Columns) * CellSize);
         cell.Init(drop);
         var look = cell.SceneObject.GetOrAddComponent<CanvasGroup>();
         look.Alpha = 0;

@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>An amount of a currency.</summary>
+/// <summary>Shows an amount of a currency that came out of a chest.</summary>
 public sealed partial class BoxOpenOneCurrencyCtrl : Component
 {
     [View] private Image Image_Icon = null!;

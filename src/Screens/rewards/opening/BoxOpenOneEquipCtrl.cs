@@ -1,9 +1,9 @@
 namespace Screens.Rewards;
 
-/// <summary>An item: title, name and words, then the item itself in a flash of light.</summary>
+/// <summary>Shows an item from a chest: first a title, its name and its description, then the item in a flash of light.</summary>
 public sealed partial class BoxOpenOneEquipCtrl : Component
 {
-    private const float Flash = 0.7f;
+    private const float FlashAlpha = 0.7f;
 
     [View] private Label Text_Title = null!, Text_Name = null!, Text_Info = null!, Text_Count = null!;
     [View] private Transform equipparent = null!;
@@ -16,20 +16,30 @@ public sealed partial class BoxOpenOneEquipCtrl : Component
     {
         DeInit();
         Text_Count.Text = $"x{count}";
-        // The more there are, the louder the title.
-        var level = count < 6 ? 1 : count < 11 ? 2 : 3;
+        var level = TitleLevel(count);
         Text_Title.Color = Text_Count.Color = GetColor(level);
         Text_Title.Text = $"{Text($"BoxOpenOne_EquipTitle{level}")}!";
         Text_Name.Text = equip.NameString;
         Text_Info.Text = equip.InfoString;
         SpriteManager.GetCharUI($"CharUI_Quality{equip.Quality}", Image_BG);
         equip.GetIcon(Image_Icon);
-        Image_White.Color = Color.White.WithAlpha(Flash);
+        Image_White.Color = Color.White.WithAlpha(FlashAlpha);
         Growing.Shrink(equipparent, Text_Title.Transform, Text_Name.Transform, Text_Info.Transform);
-        return Tweens.New().Grow(Text_Title.Transform, ease: Ease.OutBack).Wait(0.3f)
-            .Grow(Text_Name.Transform, ease: Ease.OutBack).Grow(Text_Info.Transform, ease: Ease.OutBack)
-            .Call(() => fx_open.SetActive(true)).Grow(equipparent).Wait(0.3f)
-            .Change(0.3f, done => Image_White.Color = Color.White.WithAlpha(Flash * (1 - done)));
+        return Tweens.New()
+            .Grow(Text_Title.Transform, ease: Ease.OutBack).Wait(0.3f)
+            .Grow(Text_Name.Transform, ease: Ease.OutBack)
+            .Grow(Text_Info.Transform, ease: Ease.OutBack)
+            .Call(() => fx_open.SetActive(true))
+            .Grow(equipparent).Wait(0.3f)
+            .Change(0.3f, done => Image_White.Color = Color.White.WithAlpha(FlashAlpha * (1 - done)));
+    }
+
+    /// <summary>The more items there are, the louder is the title.</summary>
+    private static int TitleLevel(int count)
+    {
+        if (count < 6)
+            return 1;
+        return count < 11 ? 2 : 3;
     }
 
     public void DeInit() => fx_open.SetActive(false);

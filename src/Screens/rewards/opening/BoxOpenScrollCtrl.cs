@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Rewards;
 
-/// <summary>A piece of equipment that runs past on the reel.</summary>
+/// <summary>A cell of the reel, with a piece of equipment.</summary>
 public sealed partial class BoxOpenOneCtrl : Component
 {
     [View] private Image Image_Icon = null!;
@@ -15,11 +15,12 @@ public sealed partial class BoxOpenOneCtrl : Component
     }
 }
 
-/// <summary>Equipment runs past faster and faster to read, until it is known what comes out: there the reel comes to rest.</summary>
+/// <summary>A reel of equipment, which runs past until it is known what comes out of the chest: there it comes to rest.</summary>
 public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 {
-    private const int Count = 25, Ahead = 20, Behind = 15, StopAfter = 23;
-    private const float MaxSpeed = 1500, SlowTime = 4;
+    private const int Cells = 25;
+    private const int Ahead = 20, Behind = 15, StopAfter = 23; // cells
+    private const float Speed = 1500, SlowSeconds = 4;
 
     private enum Phase
     {
@@ -36,9 +37,9 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private List<int> equips = [];
     private Phase state;
     private float travelled, stopDistance;
-    private int currentindex, gocount;
+    private int nextIndex, passedCells;
 
-    /// <summary>Told when the reel has come to rest.</summary>
+    /// <summary>Runs when the reel has come to rest.</summary>
     public Action? OnScrollEnd { get; set; }
 
     private float Width => ((RectTransform)itemone.Transform).Size.X;
@@ -46,7 +47,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     public void Init()
     {
         equips = [.. Tables.Equip_equip.GetAllBeans().Select(static row => row.Id)];
-        while (list.Count < Count)
+        while (list.Count < Cells)
             list.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
         StartScroll();
     }
@@ -54,8 +55,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     public void StartScroll()
     {
         equips.RandomSort();
-        currentindex = 0;
-        gocount = 0;
+        nextIndex = 0;
+        passedCells = 0;
         travelled = 0;
         state = Phase.Spinning;
         foreach (var (index, cell) in list.Index())
@@ -66,19 +67,20 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         }
     }
 
-    /// <summary>It is known what comes out. It is moved so far ahead that it has not run past yet.</summary>
+    /// <summary>Lets the reel stop at what came out. If it would run past too soon, it is moved ahead.</summary>
     public void ReceiveData(DropData reward)
     {
         var length = equips.Count;
         var resultIndex = GetResultIndex(reward.id);
-        if (resultIndex > currentindex && resultIndex < currentindex + Ahead)
+        if (resultIndex > nextIndex && resultIndex < nextIndex + Ahead)
         {
             equips.RemoveAt(resultIndex);
-            equips.Insert(resultIndex = (currentindex + Ahead) % length, reward.id);
+            resultIndex = (nextIndex + Ahead) % length;
+            equips.Insert(resultIndex, reward.id);
         }
 
-        currentindex = (resultIndex - Behind + length) % length;
-        stopDistance = Width * (gocount + StopAfter);
+        nextIndex = (resultIndex - Behind + length) % length;
+        stopDistance = Width * (passedCells + StopAfter);
         state = Phase.Stopping;
     }
 
@@ -86,7 +88,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     {
         if (state is not (Phase.Spinning or Phase.Stopping))
             return;
-        var step = GameTime.Delta * MaxSpeed;
+        var step = GameTime.Delta * Speed;
         if (state == Phase.Stopping && travelled + step >= stopDistance)
         {
             step = stopDistance - travelled;
@@ -112,10 +114,10 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
         var x = ((RectTransform)cell.Transform).AnchoredPosition.X - step;
         if (x <= -2 * Width)
         {
-            x += Count * Width;
+            x += Cells * Width;
             Next(cell);
             if (state == Phase.Spinning)
-                gocount++;
+                passedCells++;
         }
 
         Place(cell, x);
@@ -124,7 +126,7 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
     private void SlowDown()
     {
         var from = list.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
-        Tweens.New().With(this).Change(SlowTime, part =>
+        Tweens.New().With(this).Change(SlowSeconds, part =>
         {
             foreach (var (index, cell) in list.Index())
                 Place(cell, from[index] - Behind * Width * part);
@@ -133,8 +135,8 @@ public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
 
     private void Next(BoxOpenOneCtrl cell)
     {
-        cell.Init(equips[currentindex]);
-        currentindex = (currentindex + 1) % equips.Count;
+        cell.Init(equips[nextIndex]);
+        nextIndex = (nextIndex + 1) % equips.Count;
     }
 
     private static void Place(BoxOpenOneCtrl cell, float x) => ((RectTransform)cell.Transform).AnchoredPosition = new(x, 0);

@@ -3,12 +3,12 @@ using Screens.Shared;
 namespace Screens.Rewards;
 
 /// <summary>
-/// A chest holds its breath, bursts, and gives one thing after the other, the rarest last. It may be opened again for diamonds.
+/// A chest holds its breath, bursts, and gives one item after the other, the rarest last. It may be opened again for diamonds.
 /// </summary>
 [Window(WindowID.WindowID_BoxOpen, "BoxOpenUIPanel", Layer = eFront2, IsPop = false, Name = "BoxOpenModuleMediator")]
 public sealed partial class BoxOpenUICtrl : RewardParade
 {
-    private const float BurstAt = 1.65f, ThingsAt = 2.5f;
+    private const float BurstAt = 1.65f, ItemsAt = 2.5f; // seconds
 
     [View] private BoxOpenBoxCtrl mBoxCtrl = null!;
     [View] private ButtonCtrl Button_Close = null!, Button_Retry = null!;
@@ -17,11 +17,12 @@ public sealed partial class BoxOpenUICtrl : RewardParade
 
     private BoxOpenProxy.Transfer transfer = new();
 
-    /// <summary>Opens it with what was in it.</summary>
-    public static void Show(IEnumerable<LocalSave.RewardData> things) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new()
+    /// <summary>Opens the window with what was in the chest.</summary>
+    public static void Show(IEnumerable<LocalSave.RewardData> rewards)
     {
-        list = [.. things.Select(static reward => reward.Drop())],
-    }));
+        List<DropData> drops = [.. rewards.Select(static reward => reward.Drop())];
+        WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new() { list = drops }));
+    }
 
     public override void OnLanguageChange()
     {
@@ -62,9 +63,9 @@ public sealed partial class BoxOpenUICtrl : RewardParade
         Begin(given.list.OrderBy(static drop => drop.Quality()));
         mBoxCtrl.SceneObject.SetActive(true);
         mBoxCtrl.Ani.Init();
-        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow,
-            (int)(given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak).Type);
-        // For a single thing everything that there is runs past first.
+        var chest = given.source == EquipSource.EDiamond_box_normal ? ChestKind.Wicker : ChestKind.Oak;
+        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.BoxState.BoxOpenShow, (int)chest.Type);
+        // Before a single piece of equipment, all that there is runs past.
         if (given.list is [{ type: PropType.eEquip } only])
         {
             mBoxCtrl.Scroll.Init();
@@ -80,7 +81,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
             SoundManager.Instance?.PlayUI(Sounds.ChestBurst);
             mBoxCtrl.Ani.Burst(given.list);
         });
-        mSequencePool.After(ThingsAt, PlayCurrent);
+        mSequencePool.After(ItemsAt, PlayCurrent);
     }
 
     protected override void PlayGet()

@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Things one after the other, then all together. What comes before them is each window's own.</summary>
+/// <summary>Shows rewards one after the other, then all together. What comes before them is up to each window.</summary>
 public abstract partial class RewardParade : MediatorCtrlBase
 {
     public enum EState
@@ -15,7 +15,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
     [View] private SceneObject copyitems = null!;
     [View] private Label Text_Close = null!;
 
-    private readonly List<DropData> things = [];
+    private readonly List<DropData> rewards = [];
     private int currentIndex;
 
     [ForScripts]
@@ -23,10 +23,10 @@ public abstract partial class RewardParade : MediatorCtrlBase
 
     public override void OnLanguageChange() => Text_Close.Text = Text("好的");
 
-    /// <summary>Shows the thing at hand once more, without its sound.</summary>
+    /// <summary>Shows the reward whose turn it is once more, without its sound.</summary>
     public void OnScrollEnd() => mSequencePool.After(0.35f, ShowCurrent);
 
-    /// <summary>A script may have opened it without a list, which is reported.</summary>
+    /// <summary>Reports a window that a script has opened without a list.</summary>
     protected static bool HasDrops(string window, List<DropData>? list)
     {
         if (list is null)
@@ -43,9 +43,9 @@ public abstract partial class RewardParade : MediatorCtrlBase
     /// <summary>Takes what will be shown.</summary>
     protected void Begin(IEnumerable<DropData> list)
     {
-        things.Clear();
-        things.AddRange(list.Select(static drop => drop.type == PropType.eEquip ? new DropData(drop.type, drop.id, drop.count) : drop));
-        foreach (var drop in things)
+        rewards.Clear();
+        rewards.AddRange(list.Select(static drop => drop.type == PropType.eEquip ? new DropData(drop.type, drop.id, drop.count) : drop));
+        foreach (var drop in rewards)
             drop.OnClose = OnRewardClosed;
         mTapCloseCtrl.SceneObject.SetActive(false);
         mGetCtrl.Show(false);
@@ -56,7 +56,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
 
     protected void PlayCurrent()
     {
-        if (currentIndex >= things.Count)
+        if (currentIndex >= rewards.Count)
         {
             PlayGet();
             return;
@@ -66,23 +66,23 @@ public abstract partial class RewardParade : MediatorCtrlBase
         ShowCurrent();
     }
 
-    /// <summary>What was shown one by one lies together now.</summary>
+    /// <summary>Shows all together what was shown one by one.</summary>
     protected virtual void PlayGet()
     {
         mGetCtrl.Show(true);
-        mSequencePool.Add(mGetCtrl.Init(things).Call(() => ChangeState(EState.eDone)));
+        mSequencePool.Add(mGetCtrl.Init(rewards).Call(() => ChangeState(EState.eDone)));
     }
 
-    /// <summary>The player can go on only when all is shown.</summary>
+    /// <summary>Shows the buttons that lead on, once all is shown.</summary>
     protected abstract void ShowButtons(bool value);
 
     private void ShowCurrent()
     {
-        if (currentIndex < things.Count)
-            WindowUI.ShowWindow(WindowID.WindowID_BoxOpenOne, new BoxOpenOneProxy(things[currentIndex]));
+        if (currentIndex < rewards.Count)
+            WindowUI.ShowWindow(WindowID.WindowID_BoxOpenOne, new BoxOpenOneProxy(rewards[currentIndex]));
     }
 
-    /// <summary>The window of one thing is just closing: the next one opens when it is gone.</summary>
+    /// <summary>The window of one reward is just closing: the next one opens when it is gone.</summary>
     private void OnRewardClosed()
     {
         currentIndex++;

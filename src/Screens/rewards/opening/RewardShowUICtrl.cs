@@ -1,6 +1,6 @@
 namespace Screens.Rewards;
 
-/// <summary>Rewards, without a chest.</summary>
+/// <summary>Shows rewards that do not come out of a chest.</summary>
 [Window(WindowID.WindowID_RewardShow, "RewardShowUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class RewardShowUICtrl : RewardParade
 {

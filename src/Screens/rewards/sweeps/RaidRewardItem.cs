@@ -3,11 +3,13 @@ using Screens.Shared;
 
 namespace Screens.Rewards;
 
-/// <summary>One kind of find: its block pushes the others down, and then the things come one by one.</summary>
+/// <summary>A block for one kind of finds. It pushes the others down, and then the finds come one by one.</summary>
 public sealed partial class RaidRewardItem : Component
 {
-    private const int Effect = 10008202, FineFood = 46, FineFoodKinds = 4600, Experience = 3, ExperienceMoney = 14;
-    private const float SlideTime = 0.5f, Breath = 1, Pause = 0.1f, Head = 76;
+    private const int Effect = 10008202;
+    private const int FineFood = Currency.Cookies, FineFoodKinds = 4600;
+    private const int ExperienceNotice = 3;
+    private const float SlideSeconds = 0.5f, BreathSeconds = 1, PauseSeconds = 0.1f, HeadHeight = 76;
 
     [View] private SceneObject mTweenObj = null!;
     [View] private Transform EffectTran = null!;
@@ -20,31 +22,31 @@ public sealed partial class RaidRewardItem : Component
     private CopiedCells<RewardZhanShiOne>? cells;
     private Sequence? showing;
 
-    /// <summary>What can be shown of a notice.</summary>
+    /// <summary>The finds of a notice that can be shown.</summary>
     public static List<LocalSave.RewardData> Read(List<ItemRewardNotice> notice)
     {
-        var tables = Tables;
-        return
-        [
-            .. notice.Where(static find =>
-                find.ItemID != uint.MaxValue || find.DataType == Experience).Select(static find => (find.DataType, (int)find.ItemID) switch
-            {
-                (Experience, _) => new LocalSave.RewardData((int)PropType.eCurrency, ExperienceMoney, find.ItemNum),
-                ((int)PropType.eCurrency, FineFood) => new(find.DataType, FineFoodKinds + find.ItemNum, 1),
-                var (type, id) => new(type, id, find.ItemNum),
-            }).Where(find => find.type switch
-            {
-                0 => tables.Equip_equip.GetBeanById(find.id) is not null,
-                (int)PropType.eCurrency => tables.Currency_Info.GetBeanById(find.id) is not null,
-                _ => true,
-            }),
-        ];
+        var finds = notice.Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceNotice).Select(Read);
+        return [.. finds.Where(IsKnown)];
     }
 
-    /// <param name="type">What kind of notice it was.</param>
+    private static LocalSave.RewardData Read(ItemRewardNotice find) => (find.DataType, (int)find.ItemID) switch
+    {
+        (ExperienceNotice, _) => new((int)PropType.eCurrency, Currency.Experience, find.ItemNum),
+        ((int)PropType.eCurrency, FineFood) => new(find.DataType, FineFoodKinds + find.ItemNum, 1),
+        var (type, id) => new(type, id, find.ItemNum),
+    };
+
+    private static bool IsKnown(LocalSave.RewardData find) => find.type switch
+    {
+        0 => Tables.Equip_equip.GetBeanById(find.id) is not null,
+        (int)PropType.eCurrency => Tables.Currency_Info.GetBeanById(find.id) is not null,
+        _ => true,
+    };
+
+    /// <param name="type">The kind of the finds.</param>
     /// <param name="finds">At least one.</param>
-    /// <param name="isfirst">Nothing has to make room for it.</param>
-    /// <param name="done">Called when the last thing lies there.</param>
+    /// <param name="isfirst">Set when no other block has to make room.</param>
+    /// <param name="done">Runs when the last find lies there.</param>
     public void InitRewardInfo(int type, List<LocalSave.RewardData> finds, bool isfirst, Action done)
     {
         TitleText.Text = LanguageManager.Instance.GetLanguageByTID($"扫荡奖励展示_{type}");
@@ -58,22 +60,24 @@ public sealed partial class RaidRewardItem : Component
         });
 
         var rows = (finds.Count + mGridLayout.Columns - 1) / mGridLayout.Columns;
-        var pitch = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
+        var rowHeight = mGridLayout.CellSize.Y + mGridLayout.Spacing.Y;
         var ownTransform = (RectTransform)Transform;
-        var height = Head + rows * pitch;
+        var height = HeadHeight + rows * rowHeight;
         showing?.Kill();
         showing = Tweens.New().With(this).RealTime()
-            .Change(isfirst ? 0 : SlideTime, part => ownTransform.Size = ownTransform.Size with { Y = height * part }).Call(() =>
-        {
-            mTweenObj.SetActive(true);
-            effect.PlayUIEffect(Effect, EffectTran);
-        }).Wait(Breath);
+            .Change(isfirst ? 0 : SlideSeconds, part => ownTransform.Size = ownTransform.Size with { Y = height * part })
+            .Call(() =>
+            {
+                mTweenObj.SetActive(true);
+                effect.PlayUIEffect(Effect, EffectTran);
+            })
+            .Wait(BreathSeconds);
         foreach (var (cell, find) in cells.Shown.Zip(finds).ToArray())
             showing.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
                 cell.Shine(find);
-            }).Wait(Pause);
+            }).Wait(PauseSeconds);
         showing.Call(done);
     }
 

@@ -8,7 +8,7 @@ namespace Screens.Rewards;
 [Listens(NotifyConst.Get_RaidReward_OnCall)]
 public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
 {
-    private const float Pause = 0.1f;
+    private const float PauseSeconds = 0.1f;
 
     [View] private Label TitleText = null!;
     [View] private ButtonCtrl mCloseBtn = null!;
@@ -50,11 +50,11 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
         Mvc.Patterns.Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
     }
 
-    /// <summary>Kinds without anything to show are passed over.</summary>
+    /// <summary>Shows the next kind of finds; those without anything to show are passed over.</summary>
     private void PlayNext()
     {
-        var (kind, finds) = waiting.RewardDict.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value)))
-            .FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
+        var kinds = waiting.RewardDict.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value)));
+        var (kind, finds) = kinds.FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
         mCloseBtn.Interactable = mRaidScroll.Vertical = finds is null;
         if (finds is null)
             return;
@@ -62,10 +62,14 @@ public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
         waiting.RewardDict.Remove(kind);
         var isFirst = blocks.Count == 0;
         if (!blocks.TryGetValue(kind, out var block))
-            blocks[kind] = block = RaidCopyItem.SceneObject.Copy(mRaidScroll.Content!.SceneObject).GetComponent<RaidRewardItem>()!;
+        {
+            block = RaidCopyItem.SceneObject.Copy(mRaidScroll.Content!.SceneObject).GetComponent<RaidRewardItem>()!;
+            blocks[kind] = block;
+        }
+
         block.SceneObject.SetActive(true);
         block.Transform.SetAsFirstSibling();
         mRaidScroll.VerticalPosition = 1;
-        block.InitRewardInfo(kind, finds, isFirst, () => mSequencePool.Get().RealTime().Wait(Pause).Call(PlayNext));
+        block.InitRewardInfo(kind, finds, isFirst, () => mSequencePool.Get().RealTime().Wait(PauseSeconds).Call(PlayNext));
     }
 }

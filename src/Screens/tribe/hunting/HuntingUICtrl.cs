@@ -5,23 +5,24 @@ using Game.Battle;
 namespace Screens.Tribe;
 
 /// <summary>
-/// The hunters at work behind a window: the hero alone against what lives in the player's chapter, which never runs out. It is a real
-/// battle, so it ends before another one begins.
+/// The hunters at work behind a window: the hero alone against the monsters of the player's chapter, of which more and more come. It is
+/// a real battle, so it ends before another one begins.
 /// </summary>
 public sealed partial class HuntingUICtrl : Component
 {
-    private const int FirstRoom = 1, Shielded = 90_000;
-    private const int maxCount = 8, BirthEffect = 3500023, Helps = 4003;
+    private const int FirstRoom = 1;
+    private const int Shielded = 90_000; // monsters with a shield have numbers from here on
+    private const int MostMonsters = 8, BirthEffect = 3500023;
+    private const int HelpingBuff = 4003;
     private const int Width = 9, Depth = 9;
-    private const string Rests = "Game/Goods/huntrest";
-
-    private static readonly Vector3 restsAt = new(-0.55f, 0.035f, 1.43f);
+    private const string RestView = "Game/Goods/huntrest";
+    private static readonly Vector3 restPosition = new(-0.55f, 0.035f, 1.43f);
 
     [View] private RectTransform window = null!;
     [View] private Label HuntingText = null!;
 
     private SparringGround? ground;
-    private Sequence? seq;
+    private Sequence? waves;
 
     public bool bChildShow { get; private set; }
 
@@ -30,7 +31,7 @@ public sealed partial class HuntingUICtrl : Component
         if (value == bChildShow)
             return;
         bChildShow = value;
-        GameNode.m_UIMain.SceneObject.FindDeep("Sky")?.SetActive(!value); // what lies below all windows shows
+        GameNode.m_UIMain.SceneObject.FindDeep("Sky")?.SetActive(!value); // without it, the ground shows below the windows
         if (value)
             Init();
         else
@@ -43,39 +44,39 @@ public sealed partial class HuntingUICtrl : Component
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
         var tables = Tables;
+        var chapters = tables.Stage_Level_stagechapter;
         var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
-            1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey));
-        ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue),
-            tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First,
-            isHunting: true);
+            1, chapters.GetWeekMaxChapter(Station.Story, journey));
+        var look = chapters.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First;
+        ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), look, isHunting: true);
         var hero = ground.AddHero<EntityUIHero>(0, 0);
         hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
-        GameLogic.SendBuff(hero, Helps, 1, 0);
+        GameLogic.SendBuff(hero, HelpingBuff, 1, 0);
         InitCamera();
         if (ReadRanMonsterData(journey, stage) is { Count: > 0 } monsters)
-            seq = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(3).Loop();
+            waves = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(3).Loop();
     }
 
-    /// <summary>Those that the hero meets this time. While his ground is being rebuilt he has a rest.</summary>
+    /// <summary>The monsters that the hero meets this time; null while his ground is being rebuilt and he has a rest.</summary>
     private List<int>? ReadRanMonsterData(int journey, int stage)
     {
         var rests = Save.GetBuildData(Building.HuntingGround).LevelUpTime > 0;
         HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
         if (rests)
         {
-            Singletons.Get<Templates>().Make(Rests, ground!.SceneObject).Transform.LocalPosition = restsAt;
+            Singletons.Get<Templates>().Make(RestView, ground!.SceneObject).Transform.LocalPosition = restPosition;
             return null;
         }
 
-        var waves = GameLogic.Hold.BattleData.GetMonsterIds(Station.Story, journey, stage, FirstRoom);
-        return waves is { Length: > 0 }
-            ? Tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList
+        var groups = GameLogic.Hold.BattleData.GetMonsterIds(Station.Story, journey, stage, FirstRoom);
+        return groups is { Length: > 0 }
+            ? Tables.Level_monsterMain.GetMonsterData(groups[GameRandom.Range(0, groups.Length)], false)?.mList
             : null;
     }
 
     private void DeInit()
     {
-        seq?.Kill();
+        waves?.Kill();
         if (ground.Exists())
             ground.Close();
         ground = null;
@@ -97,14 +98,15 @@ public sealed partial class HuntingUICtrl : Component
 
     private void AutoCreateMonster(List<int> monsters)
     {
-        if (GameLogic.Release.Entity.GetActiveEntityCount() >= maxCount)
+        if (GameLogic.Release.Entity.GetActiveEntityCount() >= MostMonsters)
             return;
-        for (var count = GameRandom.Range(3, maxCount); count > 0; count--)
+        for (var count = GameRandom.Range(3, MostMonsters); count > 0; count--)
         {
             var id = monsters[GameRandom.Range(0, monsters.Count)];
             var x = GameRandom.Range(0, Width) - Width / 2;
             var z = GameRandom.Range(0, Depth) - Depth / 2;
-            Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z))
+            Tweens.New().With(this)
+                .Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z))
                 .Wait(0.4f).Call(() => CreateEntity(id > Shielded ? id - Shielded : id, x, z));
         }
     }

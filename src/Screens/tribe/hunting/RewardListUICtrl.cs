@@ -5,7 +5,7 @@ namespace Screens.Tribe;
 /// <summary>A small window that lists what the player has got, or will get.</summary>
 public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
 {
-    private const int Experience = 3, ExperienceMoney = 14;
+    private const int ExperienceType = 3; // a type of rewards
     private const int Columns = 4, Few = 3;
     private const float LargeCell = 156, Cell = 116, Edge = 10;
 
@@ -14,19 +14,23 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     [View] private ScrollView mItemScroll = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
-    /// <summary>One for each reward.</summary>
+    /// <summary>The cells of the rewards.</summary>
     protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;
 
     protected IReadOnlyList<LocalSave.RewardData> Shown { get; private set; } = [];
 
-    /// <summary>Text ids of the heading and of what the button says.</summary>
+    /// <summary>The ids of the texts of the heading and of the button.</summary>
     protected virtual (string Title, string Sure) Words => ("奖励", "确定");
 
-    public override void OnLanguageChange() => (TitleText.Text, SureText.Text) = (Text(Words.Title), Text(Words.Sure));
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text(Words.Title);
+        SureText.Text = Text(Words.Sure);
+    }
 
-    /// <summary>Experience has a picture only among the currencies.</summary>
+    /// <summary>Writes experience as a currency: only as such it has an icon.</summary>
     protected static LocalSave.RewardData Picture(LocalSave.RewardData reward) =>
-        reward.type == Experience ? new((int)PropType.eCurrency, ExperienceMoney, reward.count) : reward;
+        reward.type == ExperienceType ? new((int)PropType.eCurrency, Currency.Experience, reward.count) : reward;
 
     protected override void OnInit()
     {
@@ -45,15 +49,15 @@ public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBa
     {
     }
 
-    protected void Show(IEnumerable<LocalSave.RewardData> things)
+    protected void Show(IEnumerable<LocalSave.RewardData> rewards)
     {
-        Shown = [.. things.Select(Picture)];
+        Shown = [.. rewards.Select(Picture)];
         Cells.Show(Shown, static (cell, reward) => cell.InitData(reward));
         Arrange();
         mItemScroll.VerticalPosition = 1;
     }
 
-    /// <summary>A few things lie in the middle, and larger.</summary>
+    /// <summary>Puts the rewards into rows. Few of them lie in the middle, and larger.</summary>
     private void Arrange()
     {
         if (mItemScroll.Content?.SceneObject.GetComponent<GridLayout>() is not { } grid)

@@ -1,16 +1,25 @@
 namespace Screens.Tribe;
 
-/// <summary>What the hunters have brought, what lies ready at the hunting ground, or what a place in a list brings.</summary>
+/// <summary>Lists what the hunters have brought, what lies ready at the hunting ground, or what a place in a ranking brings.</summary>
 [Window(WindowID.WindowID_ShouLieReward, "MainUI/Tribe/ShouLieReward", State = WindowState.Anywhere)]
 public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
 {
-    private const int Experience = 3, Finds = 0;
+    private const int ExperienceType = 3; // a type of rewards
+    private const int Finds = 0; // a kind of notices
 
     private bool isQuick, isRank;
 
-    protected override (string Title, string Sure) Words => isRank ? base.Words
-        : isQuick ? (ShowLieRewardProxy.Given?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定")
-        : ("狩猎收获", "收获");
+    protected override (string Title, string Sure) Words
+    {
+        get
+        {
+            if (isRank)
+                return base.Words;
+            if (!isQuick)
+                return ("狩猎收获", "收获");
+            return (ShowLieRewardProxy.Given?.IsHarvest == true ? "狩猎收获" : "快速狩猎", "确定");
+        }
+    }
 
     protected override void OnOpen()
     {
@@ -19,7 +28,10 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         isQuick = given?.IsQuick == true;
         if (isQuick && !isRank)
             SoundManager.Instance?.PlayUI(Sounds.Claim);
-        Show(isRank ? given!.RewardDataList : isQuick ? Brought() : Stored());
+        if (isRank)
+            Show(given!.RewardDataList);
+        else
+            Show(isQuick ? Brought() : Stored());
     }
 
     protected override void OnClose()
@@ -36,15 +48,20 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
         Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 
-    private static IEnumerable<LocalSave.RewardData> Brought() => Save.item_lg.GetNoticeItem(Finds).ClientItemList
-        .Where(static find => find.ItemID != uint.MaxValue || find.DataType == Experience)
-        .Select(static find => new LocalSave.RewardData(find.DataType, (int)find.ItemID, (int)find.ItemNum));
+    /// <summary>What the hunters have brought.</summary>
+    private static IEnumerable<LocalSave.RewardData> Brought()
+    {
+        var finds = Save.item_lg.GetNoticeItem(Finds).ClientItemList
+            .Where(static find => find.ItemID != uint.MaxValue || find.DataType == ExperienceType);
+        return finds.Select(static find => new LocalSave.RewardData(find.DataType, (int)find.ItemID, (int)find.ItemNum));
+    }
 
+    /// <summary>What lies ready at the hunting ground.</summary>
     private static IEnumerable<LocalSave.RewardData> Stored()
     {
         var store = Save.GetBuildData(Building.HuntingGround).ValueList;
         if (store[0] > 0)
-            yield return new(Experience, 0, store[0]);
+            yield return new(ExperienceType, 0, store[0]);
         if (store[1] > 0)
             yield return new((int)PropType.eCurrency, Currency.Gold, store[1]);
         foreach (var item in Save.mEquip.GetProduceEquipList())

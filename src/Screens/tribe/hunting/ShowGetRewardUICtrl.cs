@@ -1,11 +1,11 @@
 namespace Screens.Tribe;
 
-/// <summary>Hands over what the player has won, one thing after the other.</summary>
+/// <summary>Hands over what the player has won, one reward after the other.</summary>
 [Window(WindowID.WindowID_ShowGetReward, "MainUI/Tribe/ShowGetReward", State = WindowState.Anywhere)]
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
     private const int OpeningEffect = 10008440;
-    private const float Pause = 0.1f;
+    private const float PauseSeconds = 0.1f;
 
     [View] private Transform EffectTran = null!;
 
@@ -24,7 +24,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
             {
                 cell.SceneObject.SetActive(true);
                 cell.Shine(reward);
-            }).Wait(Pause);
+            }).Wait(PauseSeconds);
         }
     }
 

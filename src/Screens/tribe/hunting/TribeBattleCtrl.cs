@@ -5,11 +5,12 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>The hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
+/// <summary>Shows the hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
 public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 {
     private const int FullEffect = 10008184;
-    private const float Dial = 43_200, Metre = 50, Depth = -500;
+    private const float DialSeconds = 43_200; // one turn of the arrow
+    private const float Metre = 50, Depth = -500; // from the ground to the screen
 
     [View] private HuntingUICtrl mHuntingUICtrl = null!;
     [View] private Transform BuildRewardIcon = null!, Image_Arrow = null!;
@@ -25,10 +26,10 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
-    /// <summary>Leads to the quick hunts.</summary>
+    /// <summary>Runs when the player wants to hunt quickly.</summary>
     public Action? OnCloseAction { get; set; }
 
-    /// <summary>Coins fly from somebody who was caught to the basket.</summary>
+    /// <summary>Lets coins fly from a monster that was caught to the basket.</summary>
     public void RanPlayGet(Vector3 position)
     {
         if (mHuntingUICtrl.bChildShow)
@@ -38,8 +39,8 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     public void InitRewardInfo()
     {
         var journey = Save.RunData.GetMaxWeeks(Station.Story);
-        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage,
-            Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue);
+        var mostChapter = Tables.CarnivalWeeks.GetConf(Station.Story, journey)?.MaxStage ?? int.MaxValue;
+        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage, mostChapter);
         var first = Text("第几周目", journey + 1);
         var second = Text("第几章", chapter);
         InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
@@ -91,7 +92,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
     {
         clock?.Kill();
         fullEffect.StopLoad();
-        // While the hunters fight, a level that the baskets brought waits with its celebration.
+        // A new level that the hunt has brought is celebrated only now: the hunters were fighting.
         if (mHuntingUICtrl.bChildShow)
             Save.OpenLevelUpPanel(0.5f, null);
         mHuntingUICtrl.Show(false);
@@ -109,14 +110,16 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 
-    /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
+    /// <summary>Asks the server's clock each time, so that a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
         var most = Save.Hunters.LongestHunt();
-        var now = Math.Clamp(-BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime), 0, Math.Max(0, most));
-        TimeText.Text = Text("狩猎时间", Amounts.TimeLeft(now, newStyle: false)) + (now >= most ? "\n" + Text("已达上限") : "");
-        Image_Fill.FillAmount = now / Dial;
-        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / Dial);
+        var passed = -BuildingTime.Until(Save.GetBuildData(Building.HuntingGround).UpdateTime);
+        var now = Math.Clamp(passed, 0, Math.Max(0, most));
+        var timeText = Text("狩猎时间", Amounts.TimeLeft(now, newStyle: false));
+        TimeText.Text = now >= most ? timeText + "\n" + Text("已达上限") : timeText;
+        Image_Fill.FillAmount = now / DialSeconds;
+        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / DialSeconds);
         UpdateRedNode(RewardRedNode, Save.Hunters.IsLate(true), RedNodeType.eWarning);
         if (now >= most == isFull)
             return;
@@ -124,7 +127,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
         fullEffect.Show(isFull, FullEffect, BuildRewardIcon);
     }
 
-    /// <summary>A battle against monsters that do not count.</summary>
+    /// <summary>Leads to a battle against monsters that do not count.</summary>
     private void OcClickTraining()
     {
         mHuntingUICtrl.Show(false); // there is only one battle at a time

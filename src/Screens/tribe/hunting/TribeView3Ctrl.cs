@@ -4,17 +4,16 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>Hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
+/// <summary>Sells hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
 public sealed partial class TribeView3Ctrl : TribeBaseCtrl
 {
-    private const int Hunts = 2;
+    private const int Hunts = 2; // a type of previews
 
     private static readonly Color covered = new(100 / 255f, 72 / 255f, 59 / 255f), tooDear = new(174 / 255f, 44 / 255f, 46 / 255f);
 
     [View] private Image BuildIcon = null!;
-    [View] private Label BuildName =
-        null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!, QuickTitleText = null!,
-        KeyQuickText = null!, NeedKeyNum = null!, GoldQuickText = null!, NeedGoldNum = null!;
+    [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!,
+        QuickTitleText = null!, KeyQuickText = null!, NeedKeyNum = null!, GoldQuickText = null!, NeedGoldNum = null!;
     [View] private ButtonCtrl TipsBtn = null!, TipsCloseBtn = null!, KeyQuickBtn = null!, GoldQuickBtn = null!;
     [View] private RedNodeCtrl KeyRedNode = null!, GoldRedNode = null!;
     [View] private SceneObject RuleParent = null!;
@@ -36,7 +35,7 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
     /// <summary>The diamonds for the next quick hunt; those for the last one when none is left.</summary>
     private static int Price => Offer.NeedPriceList[Math.Min((int)Save.RunData.HuntingTimes, Offer.DiamondCount - 1)];
 
-    /// <summary>Free quick hunts a day.</summary>
+    /// <summary>How many quick hunts are free each day.</summary>
     public static int GetFreeCount() => Save.Hunters.FreeHunts();
 
     public void UpdateBtnState()
@@ -53,7 +52,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         }
         else
         {
-            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, $"({Math.Max(0, PaidLeft)}/{Offer.DiamondCount})", PaidLeft > 0);
+            var left = $"({Math.Max(0, PaidLeft)}/{Offer.DiamondCount})";
+            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, left, canBuy: PaidLeft > 0);
         }
 
         UpdateRedNode(KeyRedNode, false, RedNodeType.eWarning);
@@ -110,8 +110,8 @@ public sealed partial class TribeView3Ctrl : TribeBaseCtrl
         var tables = Tables;
         var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Station.Story, journey),
             Save.RunData.GetWeeksInfo(Station.Story, journey).CurStage);
-        preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1
-            ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
+        var finds = tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? [];
+        preview.Show([.. finds.Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
         UpdateBtnState();
         Save.base_lg.LoadRewardVideoAD(VideoFor.Hunt, -1);
     }

@@ -1,16 +1,17 @@
 namespace Screens.Tribe;
 
-/// <summary>A line of what a talent gives, which pops up.</summary>
+/// <summary>A line about what a talent gives, which pops up.</summary>
 public abstract class CardLevelUpRow : Component
 {
-    private const float Grow = 0.2f, Settle = 0.1f, Most = 1.3f;
+    private const float GrowSeconds = 0.2f, SettleSeconds = 0.1f, MostScale = 1.3f;
 
-    /// <param name="index">Which of the things that it gives.</param>
+    /// <param name="index">The index of the attribute that the line is about.</param>
     public abstract void UpdateUI(LocalSave.CardOne data, int index);
 
-    public void GetTweener(Sequence after) =>
-        after.Change(Grow, part => Transform.LocalScale = new(Most * part))
-            .Change(Settle, part => Transform.LocalScale = new(Most + (1 - Most) * part));
+    /// <summary>Adds the steps in which the line pops up.</summary>
+    public void GetTweener(Sequence steps) =>
+        steps.Change(GrowSeconds, part => Transform.LocalScale = new(MostScale * part))
+            .Change(SettleSeconds, part => Transform.LocalScale = new(MostScale + (1 - MostScale) * part));
 }
 
 /// <summary>What a talent gave, and what it gives now.</summary>

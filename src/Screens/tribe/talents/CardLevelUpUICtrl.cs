@@ -4,11 +4,11 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>A talent that does something new has got its first point. Gold begins to fall with one of them.</summary>
+/// <summary>Celebrates the first point of a talent that does something new. With one of them gold begins to fall.</summary>
 [Window(WindowID.WindowID_CardLevelUp, "CardLevelUpUIPanel", Layer = eFront2, IsPop = false)]
 public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 {
-    private const float Rise = 100, Step = 0.3f;
+    private const float RiseHeight = 100, StepSeconds = 0.3f;
 
     [View] private Label Text_CardName = null!;
     [View] private Transform CardParent = null!;
@@ -59,9 +59,9 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
             SdkManager.send_event_harvest("unlock", "", "", 0, 0);
         }
 
-        // The card itself says what it gives: numbers without a name would only repeat it.
-        int[] lines = [.. Enumerable.Range(0, card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0)
-            .Where(index => card.GetTypeName(index).Length > 0)];
+        // The card itself says what the talent gives: numbers without a name would only repeat it.
+        var count = card.data?.GetAttributesByLevel(Math.Max(1, card.level))?.Length ?? 0;
+        int[] lines = [.. Enumerable.Range(0, count).Where(index => card.GetTypeName(index).Length > 0)];
         unlocked.Show(card.level <= 1 ? lines : [], (row, index) => row.UpdateUI(card, index));
         raised.Show(card.level <= 1 ? [] : lines, (row, index) => row.UpdateUI(card, index));
         UpdateUI([.. unlocked.Shown, .. raised.Shown]);
@@ -69,7 +69,9 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(CardLevelUpProxy.NAME);
 
-    /// <summary>First comes its name, then the talent, then what it gives, line by line. Only then the player can go on.</summary>
+    /// <summary>
+    /// Shows the name of the talent, then the talent, then what it gives, line by line. Only then the player can go on.
+    /// </summary>
     private void UpdateUI(CardLevelUpRow[] rows)
     {
         mCloseCtrl.SceneObject.SetActive(false);
@@ -77,11 +79,12 @@ public sealed partial class CardLevelUpUICtrl : MediatorCtrlBase
         foreach (var row in rows)
             row.Transform.LocalScale = default;
         var show = mSequencePool.Get().RealTime()
-            .Change(Step, part => Text_CardName.Transform.LocalPosition = new(0, Rise * part, 0)).Change(Step, part =>
-        {
-            cardCtrl?.SetAlpha(part);
-            CardParent.LocalPosition = new(0, Rise * part, 0);
-        });
+            .Change(StepSeconds, part => Text_CardName.Transform.LocalPosition = new(0, RiseHeight * part, 0))
+            .Change(StepSeconds, part =>
+            {
+                cardCtrl?.SetAlpha(part);
+                CardParent.LocalPosition = new(0, RiseHeight * part, 0);
+            });
         foreach (var row in rows)
             row.GetTweener(show);
         show.Call(() =>

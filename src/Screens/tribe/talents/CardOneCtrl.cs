@@ -6,7 +6,7 @@ using Screens.Shared;
 namespace Screens.Tribe;
 
 /// <summary>
-/// A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.
+/// A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to another player.
 /// </summary>
 public sealed partial class CardOneCtrl : Component
 {
@@ -14,8 +14,9 @@ public sealed partial class CardOneCtrl : Component
     private const int LevelEffect = 10008050;
     private const float GuideDelay = 0.5f, BesidePrice = -15;
 
-    private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0),
-        bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
+    private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0);
+    private static readonly Color bad = new(0xD4 / 255f, 0, 0);
+    private static readonly Color plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
 
     [View] private Label Card_Name = null!, Card_Level = null!, Card_Attr = null!,
         Cost_Num = null!, UnLockPrice = null!, NeedBuildLevel = null!;
@@ -31,7 +32,7 @@ public sealed partial class CardOneCtrl : Component
 
     public Action<CardOneCtrl>? opentips { get; set; }
 
-    /// <summary>Its level is -1 while it has no place in the plan.</summary>
+    /// <summary>The talent. Its level is -1 while it has no place in the plan.</summary>
     public LocalSave.CardOne carddata => card;
 
     private static int AltarLevel => Save.GetBuildData(Building.TalentAltar).Level;
@@ -43,7 +44,7 @@ public sealed partial class CardOneCtrl : Component
     /// <summary>The talent keys that the plan leaves over. It may have spent more than there are.</summary>
     private int HaveTalentMoneyNum => budget(Currency.TalentKeys);
 
-    /// <param name="left">Told a currency: what the plan leaves over of it.</param>
+    /// <param name="left">Says how much of a currency the plan leaves over.</param>
     public void InitCard(LocalSave.CardOne card, bool isOtherPlayer, int planIndex, Func<int, int> left)
     {
         this.card = card;
@@ -73,17 +74,22 @@ public sealed partial class CardOneCtrl : Component
     }
 
     /// <summary>
-    /// What it gives at its level. One of them grows with the places where equipment is worn, and says how far those are.
+    /// What the talent gives at its level. One talent grows with the places where equipment is worn, and says how far those are.
     /// </summary>
-    public string ShowCardDes() => card.data is not { } row ? ""
-        : Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? [])
-            + (card.CardID == HandyTalent && card.level >= 0 && !isOtherPlayer ? "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : "");
+    public string ShowCardDes()
+    {
+        if (card.data is not { } row)
+            return "";
+        var text = Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? []);
+        var growsWithPlaces = card.CardID == HandyTalent && card.level >= 0 && !isOtherPlayer;
+        return growsWithPlaces ? text + "\n" + Text("天赋装备强化总等级描述", Save.Wearing().Levels) : text;
+    }
 
     public void SetNameShow(bool isShown) => Card_Name.SceneObject.SetActive(isShown);
 
     public void SetAlpha(float alpha) => SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = alpha;
 
-    /// <summary>Lets it appear or fade.</summary>
+    /// <summary>Lets the card appear or fade.</summary>
     [ForScripts]
     public Sequence PlayCanvas(float startalpha, float endalpha, float time)
     {
@@ -117,16 +123,16 @@ public sealed partial class CardOneCtrl : Component
         tipsBtn.onClick = () => opentips?.Invoke(this);
     }
 
-    /// <summary>Points the newcomer at his first talent.</summary>
+    /// <summary>Points a new player at his first talent.</summary>
     public void Guide()
     {
-        // It comes a little after its window, which may be closed again by then.
+        // The cards come a little after their window, which may be closed again by then.
         if (card.CardID != GuidedTalent || card.level < 0 || isOtherPlayer || !SceneObject.ActiveInHierarchy)
             return;
         var guide = Guides.mCard;
+        var isInTribe = SceneObject.GetComponentInParent<CardUICtrl>() is null;
         guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade,
-            SceneObject.GetComponentInParent<CardUICtrl>() is null ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card,
-            WindowID.WindowID_Main);
+            isInTribe ? WindowID.WindowID_TribeInfo : WindowID.WindowID_Card, WindowID.WindowID_Main);
         if (!guide.GetCanStartGuide())
             return;
         WindowUI.ShowMask(true);
@@ -140,19 +146,20 @@ public sealed partial class CardOneCtrl : Component
         });
     }
 
-    /// <summary>What opens the place of a talent: a higher altar, or a price.</summary>
+    /// <summary>Writes what opens the place of a talent: a higher altar, or a price.</summary>
     private void ShowUnlockNeeds(Skill_slotout row)
     {
         var isReady = AltarLevel >= row.LockBuildLv;
-        // It ends with the first part that is short.
+        // The price ends with the first part that the player lacks.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
-        var invitation = paid == row.LockConsumeSet.Count ? Text("可解锁") : "";
-        (NeedBuildLevel.Text, NeedBuildLevel.Color) = isReady ? (invitation, good) : (Text("祭坛%s1级解锁", row.LockBuildLv), bad);
+        var canPay = paid == row.LockConsumeSet.Count;
+        var parts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
+        UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(parts) : "";
+        UnLockPrice.Color = canPay ? plain : bad;
+        NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
+        NeedBuildLevel.Color = isReady ? good : bad;
+        NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
         ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
-        UnLockPrice.Text = isReady
-            ? Text("消耗") + string.Concat(row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value)))
-            : "";
-        UnLockPrice.Color = paid == row.LockConsumeSet.Count ? plain : bad;
     }
 
     private void OnClickUpgrade()
@@ -161,16 +168,24 @@ public sealed partial class CardOneCtrl : Component
             Guides.mCard.CurrentOver(0);
         SoundManager.Instance?.PlayUI(Sounds.TalentCard);
         if (card.IsMaxLevel)
+        {
             Questions.Say(Text("天赋点已经分配完成"));
-        else if (card.data is not { } row || Save.base_lg.IsLearning)
             return;
-        else if (IsInUse && !Save.Talents.Has(card.CardID))
+        }
+
+        if (card.data is not { } row || Save.base_lg.IsLearning)
+            return;
+        if (IsInUse && !Save.Talents.Has(card.CardID))
+        {
             AskUnlock(row);
-        else
-            Purchase.Then([Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level))], () => Change(card.level + 1), TellShort);
+            return;
+        }
+
+        var price = Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level));
+        Purchase.Then([price], () => Change(card.level + 1), TellShort);
     }
 
-    /// <summary>Where no locks are shown, the price of the place is told before its first point.</summary>
+    /// <summary>Tells the price of the place before the first point, for views that show no locks.</summary>
     private void AskUnlock(Skill_slotout row)
     {
         if (AltarLevel < row.LockBuildLv)
@@ -189,7 +204,7 @@ public sealed partial class CardOneCtrl : Component
             Purchase.Then(UnlockCosts(row), () => Change(0));
     }
 
-    /// <summary>The server hears of the plan in use; the player's settings keep the others.</summary>
+    /// <summary>Gives the talent a level. The server hears of the plan in use; the player's settings keep the others.</summary>
     private void Change(int level)
     {
         if (!IsInUse)
@@ -206,9 +221,10 @@ public sealed partial class CardOneCtrl : Component
 
     private static void TellShort() => Questions.Say(Text("天赋石不足！"));
 
-    private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) => [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
+    private List<LocalSave.RewardData> UnlockCosts(Skill_slotout row) =>
+        [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
 
-    /// <summary>A plan pays from what it leaves over: what that lacks, the player lacks.</summary>
+    /// <summary>A price for the plan, which pays from what it leaves over: what that lacks, the player lacks.</summary>
     private LocalSave.RewardData Cost(int currency, int amount) =>
         new((int)PropType.eCurrency, currency, Math.Max(0, amount - budget(currency) + Save.CurrencyData[currency]));
 }

@@ -1,9 +1,9 @@
 namespace Screens.Tribe;
 
-/// <summary>A bubble beside a talent: what its next point gives. It opens upwards where there is no room below.</summary>
+/// <summary>A bubble beside a talent, with what its next point gives. It opens upwards where there is no room below.</summary>
 public sealed partial class CardInfoCtrl : Component
 {
-    private const float Lowest = -200, Aside = 100, Above = 252, Lift = 55, PopTime = 0.15f;
+    private const float Lowest = -200, Aside = 100, Above = 252, Lift = 55, PopSeconds = 0.15f;
 
     [View] public RectTransform child = null!, bgparent = null!;
     [View] public Transform arrow = null!;
@@ -21,7 +21,7 @@ public sealed partial class CardInfoCtrl : Component
         Talent_Num.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{need} {words}" : $"{words} {need}";
 
         var position = child.AnchoredPosition;
-        var isLow = child.AnchoredPosition.Y < Lowest;
+        var isLow = position.Y < Lowest;
         bgparent.AnchoredPosition = new(position.X > 0 ? -Aside : Aside, isLow ? Above : 0);
         arrow.LocalEulerAngles = new(0, 0, isLow ? 180 : 0);
         if (isLow)
@@ -33,7 +33,7 @@ public sealed partial class CardInfoCtrl : Component
     {
         child.SceneObject.SetActive(value);
         if (value)
-            Tweens.New().RealTime().With(this).Change(PopTime, part => child.LocalScale = new(part), Ease.OutBack);
+            Tweens.New().RealTime().With(this).Change(PopSeconds, part => child.LocalScale = new(part), Ease.OutBack);
     }
 }
 
@@ -76,7 +76,7 @@ public sealed partial class CardUpgradeCtrl : Component
     public void UpdateUpgrade()
     {
         var save = Save;
-        var need = Save.Card_GetNeedLevel();
+        var need = save.Card_GetNeedLevel();
         var isDone = save.Card_GetAllMax();
         var isReady = save.GetLevel() >= need;
         Text_UpgradeCount.Text = Text("CardUI_UpgradeCount", save.Card_GetRandomCount());

@@ -6,12 +6,12 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Tribe;
 
-/// <summary>The talent altar in a window of its own: every talent with its points in the plan that counts, and what they come to.</summary>
+/// <summary>The talent altar in a window of its own: all talents with their points in the plan in use.</summary>
 [Window(WindowID.WindowID_Card, "CardUIPanel", Layer = eRoot, IsPop = false, Name = "CardModuleMediator")]
 [Listens(Add_Talent_Point_OnCall, Reset_Talent_OnCall, CurrencyNum_Change_OnCall)]
 public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "CardUI_Title", WindowID.WindowID_Card)
 {
-    private const int Talents = 2;
+    private const int TalentTab = 2;
 
     [View] private Toggle Talent_Btn = null!;
     [View] private SceneObject TalentParent = null!, cardContent = null!, tipsparent = null!;
@@ -22,9 +22,8 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
 
     private TalentCards cards = null!;
 
-    protected override int FirstTab => Talents;
-
-    protected override IEnumerable<Tab> Others => [new(Talents, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
+    protected override int FirstTab => TalentTab;
+    protected override IEnumerable<Tab> Others => [new(TalentTab, Talent_Btn, () => new(null, TalentParent)) { Name = "天赋" }];
 
     public override void OnLanguageChange()
     {
@@ -39,7 +38,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
     {
         base.OnHandleNotification(notification);
         if (notification.Name == NotifyConst.Reset_Talent_OnCall)
-            Save.mHarvest.Clear(); // its basket hangs on a talent
+            Save.mHarvest.Clear(); // the harvest comes with a talent
         InitUI();
     }
 
@@ -62,7 +61,7 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
         cards.Close();
     }
 
-    /// <param name="fresh">Set: the talents come one by one, and a newcomer is taught.</param>
+    /// <param name="fresh">The talents come one by one, and a new player is taught.</param>
     private void InitUI(bool fresh = false)
     {
         if (!bOpened)
@@ -74,15 +73,17 @@ public sealed partial class CardUICtrl() : BuildingPanel(Building.TalentAltar, "
             cell.InitCard(card, isOtherPlayer: false, Save.Plans.TalentPlan, static currency => Save.CurrencyData[currency]), fresh);
     }
 
-    private static void ResetTalent() => Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>
-    {
-        if (Save.Purse.Diamonds() is var held && held >= TalentRules.ResetPrice)
+    private static void ResetTalent() =>
+        Questions.Ask($"{Text("每次重置天赋需要消耗")} {TalentRules.ResetPrice} {Text("天赋名称2")}", static () =>
         {
-            Save.base_lg.Item_ResetTahent();
-            return;
-        }
+            var diamonds = Save.Purse.Diamonds();
+            if (diamonds >= TalentRules.ResetPrice)
+            {
+                Save.base_lg.Item_ResetTahent();
+                return;
+            }
 
-        Debug.LogWarningFormat("当前珍珠:{0} < {1}", held, TalentRules.ResetPrice);
-        Questions.Say(Text("当前珍珠不足！"));
-    });
+            Debug.LogWarningFormat("当前珍珠:{0} < {1}", diamonds, TalentRules.ResetPrice);
+            Questions.Say(Text("当前珍珠不足！"));
+        });
 }

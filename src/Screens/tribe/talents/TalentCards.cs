@@ -2,23 +2,23 @@ using Screens.Shared;
 
 namespace Screens.Tribe;
 
-/// <summary>All talents as cards, and the bubble below one of them: what its next point will give.</summary>
+/// <summary>All talents as cards, and a bubble below one of them with what its next point will give.</summary>
 internal sealed class TalentCards(SceneObject parent, SceneObject bubble, ButtonCtrl close, Label title, Label words)
 {
-    private const float Turn = 0.01f, Below = 145;
+    private const float SecondsBetween = 0.01f, BubbleBelow = 145;
+    private readonly CopiedCells<CardOneCtrl> cells =
+        new(Singletons.Get<Templates>().Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
 
-    private readonly CopiedCells<CardOneCtrl> cells = new(Singletons.Get<Templates>()
-        .Make("UIPanel/CardUI/CardOne", parent).GetComponent<CardOneCtrl>()!);
     private readonly Sheet tip = new(bubble, close);
 
     public IEnumerable<CardOneCtrl> Shown => cells.Shown;
 
-    /// <param name="fresh">Set: they come one by one, and a newcomer is taught.</param>
+    /// <param name="fresh">The cards come one by one, and a new player is taught.</param>
     public void Show(Action<CardOneCtrl, LocalSave.CardOne> fill, bool fresh = false)
     {
-        // News in the meantime begins the list anew.
+        // When something changes while the cards come, they begin anew.
         if (fresh || cells.IsComing)
-            cells.ShowInTurn(Save.Talents.Sorted(), Turn, (cell, card) =>
+            cells.ShowInTurn(Save.Talents.Sorted(), SecondsBetween, (cell, card) =>
             {
                 Fill(cell, card);
                 cell.Guide();
@@ -47,7 +47,7 @@ internal sealed class TalentCards(SceneObject parent, SceneObject bubble, Button
         words.Text = card.IsMaxLevel
             ? Text("天赋技能_达到最大等级")
             : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
-        ((RectTransform)bubble.Transform).PutBelow(cell.Transform, Below);
+        ((RectTransform)bubble.Transform).PutBelow(cell.Transform, BubbleBelow);
         tip.Open();
     }
 }

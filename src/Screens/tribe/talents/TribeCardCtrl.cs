@@ -12,7 +12,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Tribe/TribeCardpanel";
 
-    private const int PlanAltar = 10080, NewSkill = 3;
+    private const int PlanAltar = 10080; // the row of Config_config with the level of the altar at which plans open
+    private const int NewSkill = 3; // a type of talents
     private const int ChangeEffect = 10009065, UseEffect = 10009068;
 
     [View] private SceneObject cardContent = null!, SelcetPlanParent = null!,
@@ -30,7 +31,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private PlanRow plans = null!;
     private Sheet rules = null!;
     private TalentCards cards = null!;
-    private Dictionary<int, int> points = [];
+    private Dictionary<int, int> points = []; // of the plan that is shown, by talent
     private int usePlanIndex = 1, budget;
 
     private bool IsInUse => usePlanIndex == Save.Plans.TalentPlan;
@@ -91,7 +92,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     }
 
     /// <summary>Shows the chosen plan as it is now.</summary>
-    /// <param name="fresh">Set: the talents come one by one, and a newcomer is taught.</param>
+    /// <param name="fresh">The talents come one by one, and a new player is taught.</param>
     private void InitUI(bool fresh = false)
     {
         if (!bOpened)
@@ -99,7 +100,8 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         points = Save.Plans.TalentsOf(usePlanIndex);
         budget = Save.Plans.BudgetOf(usePlanIndex, points);
         plans.Show(usePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
-        NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Amounts.Short(budget, 2)}</color>" : Amounts.Short(budget, 2);
+        var budgetText = Amounts.Short(budget, 2);
+        NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{budgetText}</color>" : budgetText;
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
         cards.Show(Fill, fresh);
     }
@@ -127,14 +129,14 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             Questions.Say(Text("天赋石数量不足以激活此方案"));
     }
 
-    /// <summary>Points in use have to be given back before another plan can be learned.</summary>
+    /// <summary>Puts the shown plan into use. The points of the last one have to be given back first.</summary>
     private void Activate()
     {
         if (IsInUse || Save.base_lg.IsLearning)
             return;
         var plan = usePlanIndex;
         var wanted = points;
-        // The keys come back from the last plan; all else has to be there before it is given up.
+        // The talent keys come back from the last plan; all else has to be there before that is given up.
         var places = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
         Purchase.Then(places, () =>
         {
@@ -145,7 +147,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
                 Learn();
         });
 
-        // Also when the connection breaks or the game is closed meanwhile: it is paid for.
+        // This is done also when the connection breaks or the game is closed meanwhile: it is paid for.
         void Learn()
         {
             Save.base_lg.Surely(() =>
@@ -171,8 +173,10 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             ResetTalentOnCall();
         }
         else
-            Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds),
-                () => Purchase.Then(ResetPrice(), ResetPlanInUse, () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
+        {
+            Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds), static () =>
+                Purchase.Then(ResetPrice(), ResetPlanInUse, static () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
+        }
     }
 
     /// <summary>
@@ -198,11 +202,11 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         InitUI();
     }
 
-    /// <summary>Takes all points back; the places of talents stay.</summary>
+    /// <summary>Takes all points of a plan back; the places of its talents stay.</summary>
     private static void ResetTalentPlan(int planIndex) =>
         Save.Plans.KeepTalents(planIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
 
-    /// <summary>A talent has another level, or has got its place.</summary>
+    /// <summary>Draws a talent that has another level, or has got its place.</summary>
     private void UpdateAllCard(int talentID, int talentLevel)
     {
         InitUI();

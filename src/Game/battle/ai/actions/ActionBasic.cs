@@ -12,7 +12,7 @@ public partial class ActionBasic
 
     private readonly Action<float> tick;
 
-    // Waits and calls of the queue's own, for their next use: a weapon needs some for each attack.
+    // Waits and calls that the queue has made itself, for their next use: a weapon needs some for each attack.
     private readonly Stack<ActionWait> waits = [];
     private readonly Stack<ActionDelegate> calls = [];
 
@@ -57,24 +57,24 @@ public partial class ActionBasic
     [ForScripts]
     public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
 
-    public void AddActionDelegate(Action a)
+    public void AddActionDelegate(Action action)
     {
         var call = Take(calls);
-        call.action = a;
+        call.action = action;
         AddAction(call);
     }
 
-    public void AddActionWaitDelegate(float waitTime, Action a)
+    public void AddActionWaitDelegate(float waitTime, Action action)
     {
         AddActionWait(waitTime);
-        AddActionDelegate(a);
+        AddActionDelegate(action);
     }
 
     [ForScripts]
-    public void AddActionIgnoreWaitDelegate(float waitTime, Action a)
+    public void AddActionIgnoreWaitDelegate(float waitTime, Action action)
     {
         AddActionIgnoreWait(waitTime);
-        AddActionDelegate(a);
+        AddActionDelegate(action);
     }
 
     /// <summary>Interrupts every step that has not ended.</summary>

@@ -42,12 +42,12 @@ public class ActionBattle
 
     public void AddActionWait(float waitTime) => AddAction(new ActionWait { m_Entity = m_Entity, waitTime = waitTime });
 
-    public void AddActionDelegate(Action a) => AddAction(new ActionBasic.ActionDelegate { action = a });
+    public void AddActionDelegate(Action action) => AddAction(new ActionBasic.ActionDelegate { action = action });
 
-    public void AddActionWaitDelegate(float waitTime, Action a)
+    public void AddActionWaitDelegate(float waitTime, Action action)
     {
         AddActionWait(waitTime);
-        AddActionDelegate(a);
+        AddActionDelegate(action);
     }
 
     [ForScripts]

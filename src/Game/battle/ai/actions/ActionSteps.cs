@@ -49,17 +49,17 @@ public partial class ActionBasic
     /// <summary>Several steps side by side; it ends with the last of them.</summary>
     public sealed class ActionParallel : ActionBase
     {
-        private readonly List<ActionBase> list = [];
+        private readonly List<ActionBase> steps = [];
         private int endCount;
 
         [ForScripts]
-        public void Add(ActionBase a) => list.Add(a);
+        public void Add(ActionBase step) => steps.Add(step);
 
         protected override void OnInit() => endCount = 0;
 
         protected override void OnUpdate(float interpolation)
         {
-            foreach (var step in list)
+            foreach (var step in steps)
             {
                 if (step.IsEnd)
                     continue;
@@ -69,13 +69,13 @@ public partial class ActionBasic
                     endCount++;
             }
 
-            if (endCount >= list.Count)
+            if (endCount >= steps.Count)
                 End();
         }
 
         protected override void OnForceEnd()
         {
-            foreach (var step in list)
+            foreach (var step in steps)
                 step.ForceEnd();
         }
     }

@@ -6,14 +6,14 @@ namespace Game.Battle;
 /// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
-    private const float Step = 0.2f, Patience = 1;
+    private const float StepLength = 0.2f, Patience = 1;
 
     // Made once: a walk begins every second or so
     private readonly Action<bool> onDizzy;
     private readonly Func<bool> isLate;
     private float endTime;
-    private Vector3 stuckAt;
-    private float stuckSince;
+    private Vector3 lastPosition;
+    private float movedTime;
 
     /// <summary>What the stick says; who steers fills in the direction.</summary>
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
@@ -43,7 +43,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         }
 
         m_Entity.OnDizzy += onDizzy;
-        stuckSince = Updater.AliveTime;
+        movedTime = Updater.AliveTime;
         OnInitBase();
     }
 
@@ -58,12 +58,13 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     public override void ForceEnd()
     {
         if (IsEnd || IsRunning)
-            base.ForceEnd();
-        else
         {
-            mEndFrame = GameTime.FrameCount;
-            IsEnd = true;
+            base.ForceEnd();
+            return;
         }
+
+        mEndFrame = GameTime.FrameCount;
+        IsEnd = true;
     }
 
     protected override void OnEnd1()
@@ -86,10 +87,10 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     {
         if (IsEnd || !m_Entity.Exists())
             return false;
-        if (m_Entity.m_MoveCtrl?.GetMoving() == true && Vector3.DistanceSquared(m_Entity.position, stuckAt) < Step * Step)
-            return Updater.AliveTime - stuckSince > Patience;
-        stuckAt = m_Entity.position;
-        stuckSince = Updater.AliveTime;
+        if (m_Entity.m_MoveCtrl?.GetMoving() == true && Vector3.DistanceSquared(m_Entity.position, lastPosition) < StepLength * StepLength)
+            return Updater.AliveTime - movedTime > Patience;
+        lastPosition = m_Entity.position;
+        movedTime = Updater.AliveTime;
         return false;
     }
 
@@ -104,11 +105,11 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (x != m_Entity.position.X || z != m_Entity.position.Z)
             m_Entity.SetPosition(new(x, 0, z));
 
-        float Inside(float at, float limit, int edge, float scale) =>
-            Math.Abs(at) > limit * scale + offset ? Math.Sign(at) * (edge - offset) * scale : at;
+        float Inside(float position, float limit, int edge, float scale) =>
+            Math.Abs(position) > limit * scale + offset ? Math.Sign(position) * (edge - offset) * scale : position;
     }
 
-    /// <summary>Points the stick along a way on the ground, pushed so many times as far as a walk needs, and turns the fighter.</summary>
+    /// <summary>Points the stick along the ground, pushed so many times as far as a walk needs, and turns the fighter.</summary>
     protected void Aim(Vector3 direction, float push = 1)
     {
         direction = direction with { Y = 0 };
@@ -119,7 +120,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
     }
 
-    /// <summary>The same, but it keeps to the way exactly, wherever it looks.</summary>
+    /// <summary>The same, but it goes exactly in that direction, wherever it looks.</summary>
     protected void AimExactly(Vector3 direction)
     {
         Aim(direction);

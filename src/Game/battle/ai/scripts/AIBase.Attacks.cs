@@ -17,7 +17,7 @@ public abstract partial class AIBase
     protected ActionAttack GetActionAttackSpecial(string name, [IdOf("Weapon_weapon")] int attackId, bool rotate = true) =>
         new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
 
-    /// <summary>An attack, then a wait between two times; of exactly the first when the second is -1.</summary>
+    /// <summary>An attack, then a wait between two numbers of milliseconds; of exactly the first when the second is -1.</summary>
     protected ActionSequence GetActionAttackWait([IdOf("Weapon_weapon")] int attackID, int waittime, int waitmaxtime = -1) =>
         new(GetActionAttack("", attackID), GetActionWaitRandom("", waittime, waitmaxtime == -1 ? waittime : waitmaxtime));
 
@@ -60,7 +60,7 @@ public abstract partial class AIBase
     /// <summary>One attack of a script: turn, fire, wait for the end of its clip.</summary>
     public sealed class ActionAttack(AIBase ai) : ActionUIBase
     {
-        private bool playAttack;
+        private bool hasBegun;
 
         [IdOf("Weapon_weapon")] public int attackId;
         public bool bAttackSpecial;
@@ -69,7 +69,7 @@ public abstract partial class AIBase
         protected override void OnInit()
         {
             m_Entity = ai.m_Entity;
-            playAttack = false;
+            hasBegun = false;
             ai.RemoveAttack();
         }
 
@@ -81,19 +81,19 @@ public abstract partial class AIBase
                 return;
             }
 
-            if (!playAttack && !m_Entity.IsArmed)
+            if (!hasBegun)
             {
-                End();
-                return;
-            }
+                if (!m_Entity.IsArmed)
+                {
+                    End();
+                    return;
+                }
 
-            if (!playAttack)
-            {
                 if (bRotate)
                     control.RotateUpdate(target);
                 if (bRotate && !control.RotateOver())
                     return;
-                playAttack = true;
+                hasBegun = true;
                 if (bAttackSpecial)
                     ai.AttackSpecial(attackId, bRotate);
                 else

@@ -47,12 +47,12 @@ public abstract partial class AIBase
     protected Vector3 GetRandomCall(CallData data)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        var stands = IsCallStand(data.CallID);
+        var isRooted = IsCallStand(data.CallID);
         var position = m_Entity.position;
         for (var draw = 0; draw < MostDraws; draw++)
         {
             float x, z;
-            if (stands)
+            if (isRooted)
                 map.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out x, out z);
             else
                 map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, autoAddRange: true);
@@ -65,11 +65,11 @@ public abstract partial class AIBase
     }
 
     /// <summary>Keeps a place in the middle third of the room.</summary>
-    protected static Vector3 FixedRandomPos(Vector3 v)
+    protected static Vector3 FixedRandomPos(Vector3 position)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
-        return new(Inside(v.X, map.width / 3), v.Y, Inside(v.Z, map.height / 3));
+        return new(Inside(position.X, map.width / 3), position.Y, Inside(position.Z, map.height / 3));
 
-        static float Inside(float at, int edge) => Math.Abs(at) >= edge ? GameRandom.Range(-edge, edge) : at;
+        static float Inside(float position, int edge) => Math.Abs(position) >= edge ? GameRandom.Range(-edge, edge) : position;
     }
 }

@@ -73,8 +73,8 @@ public abstract partial class AIBase
     {
         if (Calls(entityId) is not { } data)
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin,
-            data.radiusmax, out var x, out var z, autoAddRange: true);
+        GameLogic.Release.MapCreatorCtrl
+            .RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
         CallOne(entityId, new(x, 0, z));
     }
 
@@ -95,7 +95,7 @@ public abstract partial class AIBase
             GameLogic.Release.MapCreatorCtrl.CallPositionRecover(data.deadpos);
     }
 
-    /// <summary>A monster that counts nowhere.</summary>
+    /// <summary>Brings a monster that does not count as called.</summary>
     protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
         [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
         GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>

@@ -150,8 +150,12 @@ public abstract partial class AIBase
         {
             var draw = GameLogic.Random(0, allWeight);
             for (var i = 0; i < list.Count; i++)
-                if ((draw -= list[i].Weight) < 0)
+            {
+                draw -= list[i].Weight;
+                if (draw < 0)
                     return i;
+            }
+
             return 0;
         }
     }
@@ -163,7 +167,11 @@ public abstract partial class AIBase
 
         public int min, max;
 
-        protected override void OnInit() => (startTime, waitTime) = (Updater.AliveTime, GameLogic.Random(min, max) / 1000f);
+        protected override void OnInit()
+        {
+            startTime = Updater.AliveTime;
+            waitTime = GameLogic.Random(min, max) / 1000f;
+        }
 
         protected override void OnUpdate(float interpolation)
         {

@@ -8,20 +8,20 @@ public abstract partial class AIBase
     /// <summary>Turns the fighter and ends when it looks where it should.</summary>
     public abstract class ActionTurn : ActionUIBase
     {
-        private bool isRotate;
+        private bool hasToTurn;
 
         /// <summary>The heading; null when there is nothing to look at.</summary>
         protected abstract float? Angle { get; }
 
-        protected override void OnInit() => isRotate = true;
+        protected override void OnInit() => hasToTurn = true;
 
         protected override void OnUpdate(float interpolation)
         {
             if (!m_Entity.Exists() || m_Entity.m_AttackCtrl is not { } control)
                 return;
-            if (isRotate && Angle is { } angle)
+            if (hasToTurn && Angle is { } angle)
                 control.RotateHero(angle);
-            isRotate = false;
+            hasToTurn = false;
             if (control.RotateOver())
                 End();
         }
@@ -53,16 +53,16 @@ public abstract partial class AIBase
     /// <summary>Keeps looking at somebody for some seconds.</summary>
     public sealed class ActionRotateTime : ActionUIBase
     {
-        private float mTime;
+        private float left;
 
         public EntityBase? target;
         public float time;
 
-        protected override void OnInit() => mTime = time;
+        protected override void OnInit() => left = time;
 
         protected override void OnUpdate(float interpolation)
         {
-            if (mTime <= 0)
+            if (left <= 0)
             {
                 End();
                 return;
@@ -70,7 +70,7 @@ public abstract partial class AIBase
 
             if (m_Entity.Exists())
                 m_Entity.m_AttackCtrl?.RotateHero(target);
-            mTime -= Updater.delta;
+            left -= Updater.delta;
         }
     }
 }

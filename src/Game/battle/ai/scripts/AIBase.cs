@@ -9,7 +9,7 @@ namespace Game.Battle;
 [Family]
 public abstract partial class AIBase : ActionBasic
 {
-    /// <summary>What a fighter waits before its first step: it came with the room, or out of another fighter.</summary>
+    /// <summary>Seconds before its first step: for who came with the room, and for who came out of another fighter.</summary>
     protected float mRoomTime, mCreateNewTime;
 
     private const int FearTime = 5000;
@@ -37,7 +37,11 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>Builds the steps anew for each round, and so draws its choices again.</summary>
     protected bool bReRandom { get; set; }
 
-    public void SetEntity(EntityBase entity) => (m_Entity, m_MonsterEntity) = (entity, entity as EntityMonsterBase);
+    public void SetEntity(EntityBase entity)
+    {
+        m_Entity = entity;
+        m_MonsterEntity = entity as EntityMonsterBase;
+    }
 
     public void SetActionInfo(string info) => m_ActionInfo = info;
 
@@ -153,9 +157,12 @@ public abstract partial class AIBase : ActionBasic
     {
         if (m_Entity.Exists() && (!m_Entity.SceneObject.ActiveInHierarchy || m_Entity.GetIsDead()))
             return;
-        if (IsDelayTime && Updater.AliveTime - actionTime < (m_Entity.bDivide || m_Entity.bCall ? mCreateNewTime : mRoomTime))
+        var delay = m_Entity.bDivide || m_Entity.bCall ? mCreateNewTime : mRoomTime;
+        if (IsDelayTime && Updater.AliveTime - actionTime < delay)
             return;
-        if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsStopped) || actionCount < 1)
+        if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsStopped))
+            return;
+        if (actionCount < 1)
             return;
         if (RunAway() || GoToHero())
             return;
@@ -169,12 +176,12 @@ public abstract partial class AIBase : ActionBasic
             return;
         }
 
-        var before = (actionIndex, actionCount);
+        var turn = (actionIndex, actionCount);
         update_action = step;
         step.Init();
         step.Update();
         // Its work may have built a new script, which begins at its own start.
-        if (step.IsEnd && before == (actionIndex, actionCount) && Current == step)
+        if (step.IsEnd && turn == (actionIndex, actionCount) && Current == step)
             Advance();
     }
 
@@ -192,9 +199,8 @@ public abstract partial class AIBase : ActionBasic
         StopSearching();
         if (fearAction is null)
         {
-            var time = (int)(GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime") is > 0 and var wanted
-                ? wanted
-                : FearTime);
+            var buffTime = GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime");
+            var time = buffTime > 0 ? (int)buffTime : FearTime;
             fearAction = new AIMove2000(m_Entity, time, time);
         }
 
@@ -204,12 +210,13 @@ public abstract partial class AIBase : ActionBasic
     }
 
     /// <summary>
-    /// When the two sides do not find each other, it goes to the hero before
-    /// its next step. Whatever holds it on its way gives that step its turn.
+    /// When the two sides do not find each other, it goes to the hero before its next step. Whatever holds it on its way gives that
+    /// step its turn.
     /// </summary>
     private bool GoToHero()
     {
-        if (Current is { IsRunning: true } and not AIMoveBase { IsAimless: true } || !GameLogic.Release.Entity.IsSeeking(m_Entity))
+        var isBusy = Current is { IsRunning: true } and not AIMoveBase { IsAimless: true };
+        if (isBusy || !GameLogic.Release.Entity.IsSeeking(m_Entity))
         {
             StopSearching();
             return false;
@@ -234,7 +241,8 @@ public abstract partial class AIBase : ActionBasic
 
     private void Advance()
     {
-        if (++actionIndex < actionCount)
+        actionIndex++;
+        if (actionIndex < actionCount)
             return;
         foreach (var step in actionList)
             step.Reset();

@@ -30,13 +30,21 @@ public abstract partial class AIBase
 
         public SkillType Type => type;
 
-        /// <summary>In percent.</summary>
+        /// <summary>How often it is used when it is due, in per cent.</summary>
         public int UseRatio => useRatio;
 
         public float NextUseTime { get; private set; } = nextUseTime;
 
         /// <summary>A new pause before the next use, in seconds.</summary>
-        public float CD => cdMax > 0 && cdMax > cdMin ? Math.Max(0, GameRandom.Range(cdMin, cdMax)) : cdMax == cdMin ? cdMax : 0;
+        public float CD
+        {
+            get
+            {
+                if (cdMin == cdMax)
+                    return cdMax;
+                return cdMax > 0 && cdMax > cdMin ? Math.Max(0, GameRandom.Range(cdMin, cdMax)) : 0;
+            }
+        }
 
         public void UpdateNextUseTime(float time) => NextUseTime = time;
 
@@ -44,7 +52,7 @@ public abstract partial class AIBase
         {
             0 => -1,
             1 => idList[0],
-            var n => idList[Math.Min(GameRandom.Range(0, n * 100 + 1) / 100, n - 1)],
+            var count => idList[Math.Min(GameRandom.Range(0, count * 100 + 1) / 100, count - 1)],
         };
     }
 }

@@ -21,7 +21,7 @@ public partial class BulletTriggerCtrl
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;
 
     /// <summary>Attacks all inside every so many seconds, the first time at once or after the first of them.</summary>
-    public void SetHitTime(float time, bool firstHit) => (hitTime, mStartTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
+    public void SetHitTime(float time, bool firstHit) => (hitInterval, lastHitTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
 
     public void SetBuffArgs(params float[] args) => buffargs = args;
 
@@ -95,7 +95,10 @@ public partial class BulletTriggerCtrl
 
     private void CallUpdateAction()
     {
-        if (updateLeft <= 0 || (updateLeft -= GameTime.Delta) > 0)
+        if (updateLeft <= 0)
+            return;
+        updateLeft -= GameTime.Delta;
+        if (updateLeft > 0)
             return;
         updateLeft = updateLag;
         onUpdateAction?.Invoke();
@@ -108,17 +111,21 @@ public partial class BulletTriggerCtrl
             return;
         foreach (var id in checkBabyList)
         {
-            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby
-                || babyList.Contains(baby) == Reaches(baby.position with { Y = Transform.Position.Y }))
+            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby)
                 continue;
-            if (babyList.Remove(baby))
+            var isInside = Reaches(baby.position with { Y = Transform.Position.Y });
+            if (isInside == babyList.Contains(baby))
+                continue;
+            if (isInside)
             {
-                RemoveBuffs(baby);
-                continue;
+                babyList.Add(baby);
+                GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
             }
-
-            babyList.Add(baby);
-            GameLogic.SendBuff(baby, m_Entity, buffid, mSkillLevel, mSkillType, buffargs);
+            else
+            {
+                babyList.Remove(baby);
+                RemoveBuffs(baby);
+            }
         }
     }
 
@@ -139,20 +146,26 @@ public partial class BulletTriggerCtrl
 
     private EntityBase? Nearest()
     {
-        EntityBase? best = null;
+        EntityBase? nearest = null;
         var least = float.MaxValue;
         foreach (var entity in GameLogic.Release.Entity.m_EntityList)
-            if (entity != m_Entity && entity.Exists() && !entity.GetIsDead()
-                && entity.Type != EntityType.PartBody && !entity.IsBaby && !entity.IsTombstone
-                && System.Numerics.Vector3.Distance(entity.position, Transform.Position) is var distance && distance < least)
+        {
+            if (entity == m_Entity || !entity.Exists() || entity.GetIsDead())
+                continue;
+            if (entity.Type == EntityType.PartBody || entity.IsBaby || entity.IsTombstone)
+                continue;
+            var distance = System.Numerics.Vector3.Distance(entity.position, Transform.Position);
+            if (distance < least)
             {
-                best = entity;
+                nearest = entity;
                 least = distance;
             }
-        return best;
+        }
+
+        return nearest;
     }
 
-    /// <summary>It ends: whoever is inside is let go.</summary>
+    /// <summary>Lets go of whoever is inside, because the area ends.</summary>
     private void Leave()
     {
         if (trackTarget)

@@ -19,8 +19,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private readonly SequencePool seqPool = new();
     private AutoDestroy autoDestroy = null!;
     private AreaSettings born;
-    private bool startDelay;
-    private float mStartTime, hitTime;
+    private bool hasBeenEntered;
+    private float lastHitTime, hitInterval;
 
     // What shows: while it waits, from the first entry on, and as a warning
     public SceneObject? child { get; set; }
@@ -64,7 +64,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     public void Update()
     {
-        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && IsHitDue())
+        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && TakeHitTurn())
             for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
                 AttackOne(targetList[i]);
         CheckBabies();
@@ -98,7 +98,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         base.Renew();
         Settings = born;
-        hitTime = 0;
+        hitInterval = 0;
         mCheckSelf = true;
     }
 
@@ -106,7 +106,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         autoDestroy.SetDestroyTime(alltime);
         targetList.Clear();
-        startDelay = false;
+        hasBeenEntered = false;
     }
 
     /// <summary>The part of the attack, a buff, and a size with the seconds in which it is reached.</summary>
@@ -142,9 +142,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             return;
         if (delayTime <= 0)
             AttackOne(entity);
-        else if (!startDelay)
+        else if (!hasBeenEntered)
             seqPool.Get().Wait(delayTime).Call(AttackWarned);
-        startDelay |= delayTime > 0;
+        hasBeenEntered |= delayTime > 0;
     }
 
     protected override void TriggerExit(EntityBase entity)
@@ -154,27 +154,31 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
         RemoveBuffs(entity);
     }
 
-    private bool IsHitDue()
+    /// <summary>True when its pause is over, and then the next one begins.</summary>
+    private bool TakeHitTurn()
     {
-        if (hitTime <= 0 || Updater.AliveTime - mStartTime <= hitTime)
+        if (hitInterval <= 0 || Updater.AliveTime - lastHitTime <= hitInterval)
             return false;
-        mStartTime = Updater.AliveTime;
+        lastHitTime = Updater.AliveTime;
         return true;
     }
 
-    /// <summary>Strikes who did not heed the warning.</summary>
+    /// <summary>Strikes whoever did not heed the warning.</summary>
     private void AttackWarned()
     {
         warning?.SetActive(false);
         child?.SetActive(false);
         for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
-            if ((mCheckSelf ? GameLogic.Self : targetList[i]) is { } target && target.Exists() && IsInside(target))
+        {
+            var target = mCheckSelf ? GameLogic.Self : targetList[i];
+            if (target.Exists() && IsInside(target))
                 AttackOne(target);
+        }
     }
 
-    /// <summary>As far as it looks, so its size counts.</summary>
     private bool IsInside(EntityBase entity) => Reaches(entity.position);
 
+    /// <summary>The area reaches as far as it looks, so its size counts.</summary>
     private bool Reaches(System.Numerics.Vector3 position) =>
         GetCollider() is { } area && System.Numerics.Vector3.Distance(position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
 
@@ -210,5 +214,5 @@ internal readonly record struct AreaSettings(
     bool checkPlayer, bool checkBaby, BulletTriggerType type, int buffid, bool forceHit, bool autoRemoveBuff, int bombEffectID,
     float delayTime, float bombTime, float alltime, bool enterDestroy);
 
-/// <summary>Named by templates.</summary>
+/// <summary>A plain area under the name that templates know.</summary>
 public sealed class Bullet1203_01Ctrl : BulletTriggerCtrl;

@@ -7,11 +7,11 @@ internal sealed class BulletLine
 
     private BulletLineCtrl? lineCtrl;
 
-    public BulletLine(BulletBase bullet, BulletBase lastbullet)
+    public BulletLine(BulletBase bullet, BulletBase lastBullet)
     {
         var line = GameLogic.Release.Effect.Take(Effect, GameNode.m_PoolParent, active: true);
         lineCtrl = line.GetOrAddComponent<BulletLineCtrl>();
-        lineCtrl.Init(bullet, lastbullet);
+        lineCtrl.Init(bullet, lastBullet);
         lineCtrl.mOverDistanceEvent = DeInit;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Models;
 
@@ -9,9 +10,9 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     private const float Farthest = 1000;
 
     private Transform? bulletLineStart, bulletLineEnd;
-    private Polyline bulletLining = null!;
+    private Polyline line = null!;
     private BulletBase? bullet, lastBullet;
-    private bool isStart;
+    private bool isLinked;
 
     /// <summary>Told when it ends by itself.</summary>
     public Action? mOverDistanceEvent;
@@ -19,11 +20,11 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     /// <summary>The bullets were too far from each other.</summary>
     public bool IsOverDistance { get; private set; }
 
-    public void Init(BulletBase bullet, BulletBase lastbullet)
+    public void Init(BulletBase bullet, BulletBase lastBullet)
     {
         this.bullet = bullet;
-        lastBullet = lastbullet;
-        isStart = true;
+        this.lastBullet = lastBullet;
+        isLinked = true;
         IsOverDistance = false;
         Transform.Position = Vector3.Zero;
     }
@@ -31,14 +32,14 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     /// <summary>Ends the link and gives it back.</summary>
     public void Cache()
     {
-        if (!isStart)
+        if (!isLinked)
             return;
-        isStart = false;
+        isLinked = false;
         IsOverDistance = false;
         bullet = null;
         lastBullet = null;
         mOverDistanceEvent?.Invoke();
-        bulletLining.Count = 0;
+        line.Count = 0;
         GameLogic.EffectCache(SceneObject);
     }
 
@@ -50,17 +51,16 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (!isStart)
+        if (!isLinked)
             return;
-        if (bullet is not { } first || lastBullet is not { } last || !first.Exists()
-            || !last.Exists() || !first.GetInit() || !last.GetInit())
+        if (!Flies(bullet) || !Flies(lastBullet))
         {
             Cache();
             return;
         }
 
-        var from = first.Transform.Position;
-        var to = last.Transform.Position;
+        var from = bullet.Transform.Position;
+        var to = lastBullet.Transform.Position;
         IsOverDistance = Vector3.Distance(from, to) > Farthest;
         if (IsOverDistance)
         {
@@ -68,7 +68,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
             return;
         }
 
-        bulletLining.Set(from, to);
+        line.Set(from, to);
         Place(bulletLineStart, from, to);
         Place(bulletLineEnd, to, from);
     }
@@ -77,15 +77,17 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     {
         bulletLineStart = SceneObject.Find("BulletLineStart")?.Transform;
         bulletLineEnd = SceneObject.Find("BulletLineEnd")?.Transform;
-        bulletLining = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
+        line = (SceneObject.Find("BulletLining") ?? SceneObject).GetOrAddComponent<Polyline>();
     }
 
-    private static void Place(Transform? end, Vector3 at, Vector3 other)
+    private static bool Flies([NotNullWhen(true)] BulletBase? bullet) => bullet.Exists() && bullet.GetInit();
+
+    private static void Place(Transform? end, Vector3 position, Vector3 other)
     {
         if (end is null)
             return;
-        end.Position = at;
-        if (other != at)
-            end.Forward = other - at;
+        end.Position = position;
+        if (other != position)
+            end.Forward = other - position;
     }
 }

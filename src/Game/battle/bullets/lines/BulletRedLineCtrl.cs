@@ -18,12 +18,12 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     }
 
     /// <summary>Lets it reach to the first wall that a shot of some width would touch.</summary>
-    public void UpdateLine(bool throughinsidewall, float width) =>
-        SetLine(true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughinsidewall, width));
+    public void UpdateLine(bool throughInsideWall, float width) =>
+        SetLine(true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
 
     public void PlayLineWidth() => PlayLineWidth(0, 1, 0.3f);
 
-    /// <summary>Goes from one part of its width to another.</summary>
+    /// <summary>Changes its width from one part of the full width to another.</summary>
     public void PlayLineWidth(float start, float end, float time)
     {
         widening?.Kill();

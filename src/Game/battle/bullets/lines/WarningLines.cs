@@ -3,13 +3,13 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Several such lines that grow out of a monster before it shoots.</summary>
+/// <summary>Red lines that grow out of a monster before it shoots.</summary>
 public sealed class BulletRedLineCtrls
 {
     private const string Label = "Weapon1066", Line = "Game/Bullet/Bullet1066_RedLine";
     private const float alltime = 0.5f, Width = 1;
 
-    private readonly List<(BulletRedLineCtrl Line, float Length)> list = [];
+    private readonly List<(BulletRedLineCtrl Line, float Length)> lines = [];
     private readonly Action<float> update;
     private float time;
 
@@ -28,7 +28,7 @@ public sealed class BulletRedLineCtrls
             line.Transform.LocalEulerAngles = new(0, angles[i], 0);
             var control = line.GetOrAddComponent<BulletRedLineCtrl>();
             control.SetLine(true, 0);
-            list.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, false, Width)));
+            lines.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, false, Width)));
         }
 
         Updater.AddUpdate(Label, update);
@@ -37,16 +37,16 @@ public sealed class BulletRedLineCtrls
     public void Deinit()
     {
         Updater.RemoveUpdate(Label, update);
-        foreach (var (line, _) in list)
+        foreach (var (line, _) in lines)
             if (line.Exists())
                 line.SceneObject.Destroy();
-        list.Clear();
+        lines.Clear();
     }
 
     private void OnUpdate(float delta)
     {
         time = Math.Min(time + delta, alltime);
-        foreach (var (line, length) in list)
+        foreach (var (line, length) in lines)
             if (line.Exists())
                 line.SetLine(true, length * time / alltime);
     }
@@ -55,11 +55,11 @@ public sealed class BulletRedLineCtrls
 internal static class WarningLines
 {
     /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>
-    public static float Reach(Vector3 from, float angle, bool throughinsidewall, float width)
+    public static float Reach(Vector3 from, float angle, bool throughInsideWall, float width)
     {
         var aside = Utils.GetDirection(angle + 90) * (width / 2);
-        RayCastManager.CastMinDistance(from + aside, angle, throughinsidewall, out var right);
-        RayCastManager.CastMinDistance(from - aside, angle, throughinsidewall, out var left);
+        RayCastManager.CastMinDistance(from + aside, angle, throughInsideWall, out var right);
+        RayCastManager.CastMinDistance(from - aside, angle, throughInsideWall, out var left);
         return Math.Min(right, left);
     }
 }

@@ -20,9 +20,9 @@ public struct Arc
         return straight + new Vector3(0, (curve?.Evaluate(part) ?? 0) * height, 0);
     }
 
-    public static bool IsThere(Vector3 at, Vector3 end) => Vector3.Distance(at, end) < Arrived;
+    public static bool IsThere(Vector3 position, Vector3 end) => Vector3.Distance(position, end) < Arrived;
 
-    public static bool IsAbove(Vector3 at, Vector3 end) => IsThere(at with { Y = 0 }, end with { Y = 0 });
+    public static bool IsAbove(Vector3 position, Vector3 end) => IsThere(position with { Y = 0 }, end with { Y = 0 });
 
     /// <summary>A step towards a goal, but not beyond it.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 goal, float step)

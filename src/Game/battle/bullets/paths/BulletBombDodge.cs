@@ -10,12 +10,12 @@ public class BulletBombDodge : BulletBase
 {
     private const float SmallestShadow = 0.3f, MarkStays = 0.1f;
 
-    private float height, delaytime, addspeed;
+    private float height, secondsToBlast, speedFactor;
     private Transform? effect;
     private SceneObject? effectObject;
-    private Action? endActon, overdisActon;
+    private Action? endAction, landedAction;
     private Vector3 endpos;
-    private bool startBomb;
+    private bool hasLanded;
 
     /// <summary>Seconds between its landing and the explosion.</summary>
     public float DelayTime { get; set; } = 1;
@@ -35,16 +35,16 @@ public class BulletBombDodge : BulletBase
     public void SetEndPos(Vector3 endpos, Action? act = null)
     {
         this.endpos = endpos;
-        endActon = act;
+        endAction = act;
         OnSetEndPos();
     }
 
     public Vector3 GetEndPos() => endpos;
 
     /// <summary>Told once when it lands.</summary>
-    public void SetOverDis(Action? act) => overdisActon = act;
+    public void SetOverDis(Action? act) => landedAction = act;
 
-    public void SetWarnTime(float warntime) => mWarnTime = warntime;
+    public void SetWarnTime(float warnTime) => mWarnTime = warnTime;
 
     public void SetAddSpeed(float speed) => mAddSpeed = speed;
 
@@ -70,10 +70,10 @@ public class BulletBombDodge : BulletBase
     public override void UpdateProcess(float interpolation)
     {
         base.UpdateProcess(interpolation);
-        if (!bInit || !startBomb)
+        if (!bInit || !hasLanded)
             return;
-        delaytime -= BattleTime.Delta;
-        if (delaytime <= 0)
+        secondsToBlast -= BattleTime.Delta;
+        if (secondsToBlast <= 0)
             overDistance();
     }
 
@@ -91,15 +91,15 @@ public class BulletBombDodge : BulletBase
     {
         base.OnInit();
         height = Transform.Position.Y;
-        addspeed = 1;
-        delaytime = 0;
-        startBomb = false;
+        speedFactor = 1;
+        secondsToBlast = 0;
+        hasLanded = false;
         mAddSpeed = 1.04f;
         mWarnTime = 0;
         offset = Vector3.Zero;
         endpos = Transform.Position with { Y = 0 };
-        endActon = null;
-        overdisActon = null;
+        endAction = null;
+        landedAction = null;
         BoxEnable(false);
         SetEffectScale(0);
         SetEffectShow(false);
@@ -108,28 +108,30 @@ public class BulletBombDodge : BulletBase
     protected override void OnUpdate(float interpolation)
     {
         mWarnTime -= BattleTime.Delta;
-        if (mWarnTime > 0 || startBomb)
+        if (mWarnTime > 0 || hasLanded)
             return;
-        addspeed *= MathF.Pow(mAddSpeed, Frames);
-        var step = FrameDistance * addspeed;
+        speedFactor *= MathF.Pow(mAddSpeed, Frames);
+        var step = FrameDistance * speedFactor;
         offset = offset with { Y = Math.Max(0, offset.Y - step) };
         Transform.Position = Arc.MoveTowards(Transform.Position, endpos + offset, step);
         if (height > 0)
             ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
         if (!Arc.IsThere(Transform.Position, endpos))
             return;
-        startBomb = true;
-        delaytime = DelayTime;
-        var call = overdisActon;
-        overdisActon = null;
+        hasLanded = true;
+        secondsToBlast = DelayTime;
+        var call = landedAction;
+        landedAction = null;
         call?.Invoke();
     }
 
     protected override void OnDeadEffect(SceneObject effectGo)
     {
         base.OnDeadEffect(effectGo);
-        if (DeadEffectSize > 0
-            && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.SceneObject.GetComponent<SphereCollider>() is { } area)
+        if (DeadEffectSize <= 0)
+            return;
+        var explosion = effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true);
+        if (explosion?.SceneObject.GetComponent<SphereCollider>() is { } area)
             area.Radius = DeadEffectSize;
     }
 
@@ -137,8 +139,8 @@ public class BulletBombDodge : BulletBase
     {
         base.OnDeInit();
         DelWarnEffect();
-        var call = endActon;
-        endActon = null;
+        var call = endAction;
+        endAction = null;
         call?.Invoke();
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Flies straight, and drifts to one side at first.</summary>
 public class BulletFlyOffsetBase : BulletBase
 {
-    private float offsetcurrent;
+    private float drifted;
 
     /// <summary>How far it drifts; below 0 to the other side.</summary>
     public float offsetposx { get; set; }
@@ -20,7 +20,7 @@ public class BulletFlyOffsetBase : BulletBase
     protected override void OnInit()
     {
         base.OnInit();
-        offsetcurrent = 0;
+        drifted = 0;
     }
 
     protected override void OnUpdate(float interpolation)
@@ -28,8 +28,8 @@ public class BulletFlyOffsetBase : BulletBase
         base.OnUpdate(interpolation);
         if (!bInit)
             return;
-        var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - offsetcurrent));
-        offsetcurrent += step;
+        var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - drifted));
+        drifted += step;
         Transform.Position += new Vector3(-moveY, 0, moveX) * (offsetposx >= 0 ? step : -step);
     }
 }

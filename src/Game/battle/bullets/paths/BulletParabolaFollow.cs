@@ -8,7 +8,7 @@ public class BulletParabolaFollow : BulletBase
     private Arc arc;
     private EntityBase? target;
     private bool lookAtEndPos = true;
-    private Action? endActon;
+    private Action? endAction;
 
     /// <summary>How high it flies.</summary>
     public float height { get; set; } = 5;
@@ -35,7 +35,7 @@ public class BulletParabolaFollow : BulletBase
     public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
 
     /// <summary>Told once when it is put away.</summary>
-    public void SetEndAction(Action act) => endActon = act;
+    public void SetEndAction(Action act) => endAction = act;
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;
 
@@ -44,7 +44,7 @@ public class BulletParabolaFollow : BulletBase
         base.OnInit();
         lookAtEndPos = true;
         target = null;
-        endActon = null;
+        endAction = null;
         SetStartPos(Transform.Position);
     }
 
@@ -63,8 +63,8 @@ public class BulletParabolaFollow : BulletBase
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        var call = endActon;
-        endActon = null;
+        var call = endAction;
+        endAction = null;
         call?.Invoke();
     }
 }

@@ -57,8 +57,8 @@ public class BulletSlopeCreateBase : BulletSlopeBase
         base.OnOverDistance();
         if (DivideID == 0 || DivideCount == 0)
         {
-            SdkManager.CrashReport("BulletDivideBase",
-                $"{SceneObject.Name} OnOverDistance {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
+            var missing = DivideID == 0 ? nameof(DivideID) : nameof(DivideCount);
+            SdkManager.CrashReport("BulletDivideBase", $"{SceneObject.Name} OnOverDistance {missing} == 0");
             return;
         }
 

@@ -11,7 +11,7 @@ public class AttackControl
     private const int ReloadSound = 103002801;
 
     private AttackCtrl_Bomberman? bomberman;
-    private float updateangley;
+    private float bodyAngle;
     private StickListener? stick;
     private bool canAttack;
 
@@ -123,7 +123,7 @@ public class AttackControl
     public void RotateHero(EntityBase? entity) =>
         RotateHero(entity.Exists() && m_EntityHero.Exists() ? Utils.getAngle(entity.position - m_EntityHero.position) : 0);
 
-    /// <summary>Aims at somebody; not on the way.</summary>
+    /// <summary>Aims at somebody; not while it walks.</summary>
     public void RotateUpdate(EntityBase? target)
     {
         if (m_EntityHero.IsMoving() || !target.Exists() || target.GetIsDead())
@@ -139,26 +139,30 @@ public class AttackControl
     {
         RotateAngle = angle;
         Direction = Utils.GetDirection(angle);
-        Show(angle);
+        TurnBody(angle);
     }
 
     /// <summary>It looks where it aims: exactly, or closely enough to hit.</summary>
     public bool RotateOver()
     {
         const float Exact = 0.1f;
-        var near = 1f;
+        var tolerance = 1f;
         // Who stands on its target's very place looks right, too, once it has turned.
         if (m_EntityHero.m_HatredTarget is { } target)
-            near = Math.Max(Exact, MathF.Atan2(Vector3.Distance(target.position, m_EntityHero.position), target.GetCollidersSize()));
+        {
+            var distance = Vector3.Distance(target.position, m_EntityHero.position);
+            tolerance = Math.Max(Exact, MathF.Atan2(distance, target.GetCollidersSize()));
+        }
+
         // A body that has turned through north counts on below 0 or above 360.
-        if (MathF.Abs(MathF.IEEERemainder(updateangley - RotateAngle, 360)) >= near)
+        if (MathF.Abs(MathF.IEEERemainder(bodyAngle - RotateAngle, 360)) >= tolerance)
             return false;
-        Show(Utils.getAngle(Direction));
+        TurnBody(Utils.getAngle(Direction));
         return true;
     }
 
     /// <summary>Where its body looks now.</summary>
-    public float GetCurrentAngle() => updateangley;
+    public float GetCurrentAngle() => bodyAngle;
 
     public virtual void OnStart() => InitData();
 
@@ -185,7 +189,7 @@ public class AttackControl
         var turn = Updater.delta * m_EntityHero.m_EntityData.attribute.RotateSpeed.Value;
         if (m_EntityHero is EntityHero { m_MoveCtrl: { } move } && !move.GetMoving())
             turn *= 2;
-        Show(MathQel.MoveTowardsAngle(updateangley, RotateAngle, turn));
+        TurnBody(MathQel.MoveTowardsAngle(bodyAngle, RotateAngle, turn));
         if (m_EntityHero.Child is { } body)
         {
             m_EntityHero.SetEulerAngles(body.Transform.EulerAngles);
@@ -196,9 +200,9 @@ public class AttackControl
         bomberman?.Update();
     }
 
-    private void Show(float angle)
+    private void TurnBody(float angle)
     {
-        updateangley = angle;
+        bodyAngle = angle;
         if (m_EntityHero.Child is { } body)
             body.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * Angles.ToRadians);
     }

@@ -5,9 +5,9 @@ namespace Game.Battle;
 /// <summary>Takes up the weapon and fires it once, all in one call.</summary>
 public class EntityAttack : EntityAttackBase
 {
-    private bool isInstall;
+    private bool isPressed;
 
-    public EntityAttack() => OnUnInstall = UnInstalls;
+    public EntityAttack() => OnUnInstall = LetGo;
 
     protected override void OnInit()
     {
@@ -21,8 +21,8 @@ public class EntityAttack : EntityAttackBase
 
         m_Entity.ChangeWeapon(AttackID);
         AttackStart();
-        isInstall = true;
-        AttackEnd();
+        isPressed = true;
+        UnInstall();
     }
 
     protected virtual void OnHatredTarget()
@@ -38,16 +38,15 @@ public class EntityAttack : EntityAttackBase
             m_AttackData.angle = m_Entity.eulerAngles.Y;
             m_AttackData.direction = Utils.GetDirection(m_Entity.eulerAngles.Y);
         }
+
         Press();
     }
 
-    private void AttackEnd() => UnInstall();
-
-    private void UnInstalls()
+    private void LetGo()
     {
-        if (isInstall)
+        if (isPressed)
             Release();
-        isInstall = false;
+        isPressed = false;
     }
 }
 

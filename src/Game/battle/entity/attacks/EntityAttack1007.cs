@@ -11,9 +11,9 @@ public class EntityAttack1007 : EntityAttackBase
 
     private readonly ActionBattle action = new();
     private RedLinesCtrl? redLinesCtrl;
-    private SceneObject? targetEffectObj, soundObj;
+    private SceneObject? targetMark, markSound;
     private string? skillClip;
-    private bool isInstall;
+    private bool isRunning;
 
     /// <summary>How long it follows the target with its aim, in seconds.</summary>
     protected float delaytime { get; set; } = 0.65f;
@@ -53,8 +53,8 @@ public class EntityAttack1007 : EntityAttackBase
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: false);
         m_Entity.m_AniCtrl?.SendEventSound(Ready);
         SetIsEnd(false);
-        isInstall = true;
-        OnUnInstall = OnUnInstalls;
+        isRunning = true;
+        OnUnInstall = Stop;
         action.AddActionWait(MarkTarget() ? linetimemax : GameLogic.Random(linetimemin, linetimemax));
         action.AddActionDelegate(AttackEnd);
     }
@@ -77,11 +77,11 @@ public class EntityAttack1007 : EntityAttackBase
     public override void OnDisable()
     {
         base.OnDisable();
-        soundObj.SetActiveSelf(false);
-        if (targetEffectObj is not null)
-            m_Entity.EffectCache(targetEffectObj);
-        soundObj = null;
-        targetEffectObj = null;
+        markSound.SetActiveSelf(false);
+        if (targetMark is not null)
+            m_Entity.EffectCache(targetMark);
+        markSound = null;
+        targetMark = null;
     }
 
     public override void DeInit() => RemoveLines();
@@ -94,14 +94,14 @@ public class EntityAttack1007 : EntityAttackBase
         {
             if (mark is null)
                 return;
-            if (!isInstall)
+            if (!isRunning)
             {
                 target.EffectCache(mark);
                 return;
             }
 
-            targetEffectObj = mark;
-            GameLogic.PlayEffectSoundByFxid(targetEffectID, mark.Transform.Position, mark, sound => soundObj = sound);
+            targetMark = mark;
+            GameLogic.PlayEffectSoundByFxid(targetEffectID, mark.Transform.Position, mark, sound => markSound = sound);
         });
         return true;
     }
@@ -115,11 +115,11 @@ public class EntityAttack1007 : EntityAttackBase
         UnInstall();
     }
 
-    private void OnUnInstalls()
+    private void Stop()
     {
-        if (!isInstall)
+        if (!isRunning)
             return;
-        isInstall = false;
+        isRunning = false;
         // Whoever waits for a cancelled attack would wait for ever.
         SetIsEnd(true);
         RestoreClip();

@@ -15,8 +15,8 @@ public abstract partial class EntityAttackBase
     private readonly Action<float> tick;
     private readonly Action onAttackActionEnd;
 
-    private bool isInit;
-    private bool addActionEnd;
+    private bool isTicking;
+    private bool followsWeapon;
     private bool isEnd = true;
 
     protected JoyData m_AttackData = new() { name = ConstString.AttackJoy };
@@ -38,12 +38,12 @@ public abstract partial class EntityAttackBase
     public void Init(EntityBase entity, [IdOf("Weapon_weapon")] int attackID)
     {
         m_Entity = entity;
-        this.AttackID = attackID;
+        AttackID = attackID;
         OnEnable();
         OnInit();
-        if (!m_Entity.Exists() || addActionEnd)
+        if (!m_Entity.Exists() || followsWeapon)
             return;
-        addActionEnd = true;
+        followsWeapon = true;
         if (m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd += onAttackActionEnd;
     }
@@ -81,26 +81,26 @@ public abstract partial class EntityAttackBase
 
     public void UnregistAttackEnd()
     {
-        if (addActionEnd && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
+        if (followsWeapon && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
             weapon.Event_EntityAttack_AttackEnd -= onAttackActionEnd;
-        addActionEnd = false;
+        followsWeapon = false;
     }
 
     public void OnEnable()
     {
-        if (!isInit)
+        if (!isTicking)
             Updater.AddUpdate(Label, tick);
-        isInit = true;
+        isTicking = true;
     }
 
     public virtual void OnDisable()
     {
-        if (isInit)
+        if (isTicking)
             Updater.RemoveUpdate(Label, tick);
-        isInit = false;
+        isTicking = false;
     }
 
-    /// <summary>The whole start.</summary>
+    /// <summary>Takes up the weapon and begins.</summary>
     protected abstract void OnInit();
 
     protected virtual void UpdateProcess(float delta)

@@ -7,18 +7,18 @@ namespace Game.Battle;
 /// <summary>The ring under the hero's target, and the sign at its health.</summary>
 public sealed partial class HeroAttackControl
 {
-    private SceneObject? targetImageP, targetRedP;
-    private ClipPlayer? targetAni;
+    private SceneObject? targetImage, targetRed;
+    private ClipPlayer? targetClips;
     private bool showTarget = true;
 
-    public SceneObject? TargetImage => targetImageP.Exists() ? targetImageP : CreateTargetImage();
+    public SceneObject? TargetImage => targetImage.Exists() ? targetImage : CreateTargetImage();
 
-    public SceneObject? TargetRed => targetRedP.Exists() ? targetRedP : targetRedP = Marker("Game/UI/Target_Red", "TargetRed");
+    public SceneObject? TargetRed => targetRed.Exists() ? targetRed : targetRed = Marker("Game/UI/Target_Red", "TargetRed");
 
     public ClipPlayer? TargetAni =>
-        targetAni.Exists() ? targetAni : targetAni = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+        targetClips.Exists() ? targetClips : targetClips = TargetImage?.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
 
-    public SceneObject? CreateTargetImage() => targetImageP = Marker("Effect/Target", "Target");
+    public SceneObject? CreateTargetImage() => targetImage = Marker("Effect/Target", "Target");
 
     /// <summary>Marks the target if it can be hit.</summary>
     public void SetCurrentTarget()
@@ -69,17 +69,17 @@ public sealed partial class HeroAttackControl
 
     private void HideMarkers()
     {
-        targetImageP.SetActiveSelf(false);
-        targetRedP.SetActiveSelf(false);
+        targetImage.SetActiveSelf(false);
+        targetRed.SetActiveSelf(false);
     }
 
     private void DestroyMarkers()
     {
-        targetImageP?.Destroy();
-        targetRedP?.Destroy();
-        targetImageP = null;
-        targetRedP = null;
-        targetAni = null;
+        targetImage?.Destroy();
+        targetRed?.Destroy();
+        targetImage = null;
+        targetRed = null;
+        targetClips = null;
     }
 
     private static void Hang(SceneObject? marker, SceneObject? below)

@@ -12,9 +12,9 @@ public sealed partial class HeroAttackControl : AttackControl
 
     private const float BurstRest = 0.28f;
 
-    private const float attackinterval = 0;
+    private const float AttackPause = 0;
     private float attackEndTime = -1;
-    private float bulletNumManyTime;
+    private float restedTime;
     private EntityBase? lastTarget;
 
     private EntityBase? Target { get => m_EntityHero.m_HatredTarget; set => m_EntityHero.m_HatredTarget = value; }
@@ -69,10 +69,15 @@ public sealed partial class HeroAttackControl : AttackControl
     /// <summary>Keeps the target as long as it can be hit, or an attack on it runs.</summary>
     public void FindTarget()
     {
-        var keep = Target is { } target && target.GetIsInCamera() && !target.GetIsDead()
-            && (GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target)));
-        if (!keep)
+        if (!KeepsTarget())
             ReSearchTarget();
+    }
+
+    private bool KeepsTarget()
+    {
+        if (Target is not { } target || !target.GetIsInCamera() || target.GetIsDead())
+            return false;
+        return GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target));
     }
 
     public void ReSearchTarget()
@@ -126,14 +131,14 @@ public sealed partial class HeroAttackControl : AttackControl
         }
         else if (IsEndless && Data.CurrentBulletNumMany > BurstShots)
         {
-            bulletNumManyTime += Updater.delta;
-            if (bulletNumManyTime > BurstRest)
+            restedTime += Updater.delta;
+            if (restedTime > BurstRest)
             {
-                bulletNumManyTime = 0;
+                restedTime = 0;
                 Data.CurrentBulletNumMany = 0;
             }
         }
-        else if (!GetAttacking() && Updater.AliveTime - attackEndTime > attackinterval)
+        else if (!GetAttacking() && Updater.AliveTime - attackEndTime > AttackPause)
         {
             FindTarget();
             RotateUpdate(Target);

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Lines that show the way of the shot
+// Lines that show where the shot will fly
 public sealed class EntityAttack1078 : EntityAttack1007
 {
     protected override int count => 3;

@@ -186,7 +186,8 @@ public sealed partial class EntityAttributeBase
     private static Name Rise(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
         Change(of, (number, v) => number.UpdateValuePercent(v), then);
 
-    private static Name Change(Func<EntityAttributeBase, Number> of, Action<Number, long> change, Action<EntityAttributeBase, long>? then) => new(
+    private static Name Change(
+        Func<EntityAttributeBase, Number> of, Action<Number, long> change, Action<EntityAttributeBase, long>? then) => new(
         (a, v) =>
         {
             change(of(a), (long)v);

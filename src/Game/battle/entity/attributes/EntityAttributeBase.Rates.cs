@@ -7,20 +7,20 @@ public sealed partial class EntityAttributeBase
     /// </summary>
     public abstract class Rate : Number
     {
-        private long first;
+        private long firstCount;
 
         public virtual float Value { get; protected set; }
 
-        public override long ValueLong => Sum(ValuePercent);
+        public override long ValueLong => LongWith(ValuePercent);
 
         public override string Text => Percent(Value);
 
         /// <summary>It counts as an amount, also when that has gone back to 0.</summary>
-        private bool HasCount => first != 0 || ValueCount != 0;
+        private bool HasCount => firstCount != 0 || ValueCount != 0;
 
         public void InitValue(long count, long percent)
         {
-            first = count;
+            firstCount = count;
             ValueCount = count;
             SetPercent(percent);
             Update();
@@ -32,25 +32,30 @@ public sealed partial class EntityAttributeBase
 
         protected virtual void SetPercent(long percent) => ValuePercent = percent;
 
-        protected float Of(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / 100000000 : (float)percent / Whole;
+        /// <summary>The result as that percentage makes it.</summary>
+        protected float With(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / (Whole * Whole) : (float)percent / Whole;
 
-        protected long Sum(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
+        /// <summary>The same in ten-thousandths.</summary>
+        protected long LongWith(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
     }
 
     public sealed class ValueFloatBase : Rate
     {
-        private readonly long most = long.MaxValue;
+        private readonly long maxPercent;
 
         public ValueFloatBase(long count = 0, long percent = 0, long maxPercent = long.MaxValue)
         {
-            most = maxPercent;
+            this.maxPercent = maxPercent;
             InitValue(count, percent);
         }
 
-        public override long ValueLong => Math.Min(Sum(ValuePercent), most);
+        public override long ValueLong => Math.Min(LongWith(ValuePercent), maxPercent);
 
-        protected override void Update() =>
-            Value = most == long.MaxValue ? Of(ValuePercent) : Math.Min(Of(ValuePercent), (float)most / Whole);
+        protected override void Update()
+        {
+            var value = With(ValuePercent);
+            Value = maxPercent == long.MaxValue ? value : Math.Min(value, (float)maxPercent / Whole);
+        }
     }
 
     /// <summary>Attack speed. Past double speed each further percentage gives less; a skill of the hero changes everybody's.</summary>
@@ -70,7 +75,7 @@ public sealed partial class EntityAttributeBase
         {
             get
             {
-                var sum = Sum(ValuePercent);
+                var sum = LongWith(ValuePercent);
                 if (sum > 20000)
                     sum = (long)(((float)sum - 20000) / ((float)sum - 15000) * Whole) + 20000;
                 return Math.Max(sum, -Whole);
@@ -85,7 +90,7 @@ public sealed partial class EntityAttributeBase
 
         protected override void Update()
         {
-            var value = Of(ValuePercent);
+            var value = With(ValuePercent);
             if (value > 2)
                 value = (value - 2) / (value - 1.5f) + 2;
             Value = Math.Max(value, -1);
@@ -122,7 +127,11 @@ public sealed partial class EntityAttributeBase
 
         protected override void SetPercent(long percent) => ValuePercent = ValuePercentOriginal = percent;
 
-        protected override void Update() => (Value, ValueOrgin) = (Of(ValuePercent), Of(ValuePercentOriginal));
+        protected override void Update()
+        {
+            Value = With(ValuePercent);
+            ValueOrgin = With(ValuePercentOriginal);
+        }
     }
 
     /// <summary>A factor: changes multiply, and taking one back divides.</summary>
@@ -143,12 +152,12 @@ public sealed partial class EntityAttributeBase
     /// <summary>Chances that are tried one after the other: 10 and 20 per cent together are 28.</summary>
     public sealed class ValueReduce
     {
-        private readonly long most;
+        private readonly long maxValue;
         private List<long> chances = [];
 
         public ValueReduce(long value = 0, long maxValue = long.MaxValue)
         {
-            most = maxValue;
+            this.maxValue = maxValue;
             UpdateValue(value);
         }
 
@@ -156,10 +165,10 @@ public sealed partial class EntityAttributeBase
         {
             get
             {
-                var left = 1f;
+                var allFail = 1f;
                 foreach (var chance in chances)
-                    left *= (float)chance / -Whole + 1;
-                return Math.Min((float)most / Whole, 1 - left);
+                    allFail *= (float)chance / -Whole + 1;
+                return Math.Min((float)maxValue / Whole, 1 - allFail);
             }
         }
 

@@ -251,10 +251,10 @@ public sealed partial class EntityAttributeBase
         return true;
     }
 
-    public void Reborn_Refresh_Count(int usecount) => RebornCount.UpdateValueCount(-usecount);
+    public void Reborn_Refresh_Count(int useCount) => RebornCount.UpdateValueCount(-useCount);
 
-    private long Vampire(ValueBase flat, ValueFloatBase percent, ValueFloatBase more) =>
-        (long)MathF.Floor((percent.Value * GetHPBase() + flat.Value) * (more.Value + 1));
+    private long Vampire(ValueBase flat, ValueFloatBase percent, ValueFloatBase addPercent) =>
+        (long)MathF.Floor((percent.Value * GetHPBase() + flat.Value) * (addPercent.Value + 1));
 
     private static ValueBase[] Several(int count)
     {

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     private int curCharID = -1;
-    private Sequence? changeBodySeq;
+    private Sequence? bodyReset;
 
     /// <summary>The character whose body it wears.</summary>
     public int GetCurCharID() => curCharID == -1 ? ClassID : curCharID;
@@ -41,13 +41,13 @@ public abstract partial class EntityBase
         if (time <= 0)
             return;
         ClearAutoResetBody();
-        changeBodySeq = After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
+        bodyReset = After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
     }
 
     public void ClearAutoResetBody()
     {
-        changeBodySeq?.Kill();
-        changeBodySeq = null;
+        bodyReset?.Kill();
+        bodyReset = null;
     }
 
     public void OnChangeData(int charID)
@@ -66,10 +66,10 @@ public abstract partial class EntityBase
     {
     }
 
-    private void OnChangeBody(SceneObject? t, int charID, Action<EntityBase>? changeComplete,
+    private void OnChangeBody(SceneObject? model, int charID, Action<EntityBase>? changeComplete,
         float resetTime, Action<EntityBase>? resetComplete)
     {
-        if (t is null)
+        if (model is null)
         {
             Debug.LogWarningFormat("Change Model Error! ClassID:{0},CharID:{1}", ClassID, charID);
             return;
@@ -77,7 +77,7 @@ public abstract partial class EntityBase
 
         if (GetIsDead() || charID == GetCurCharID())
         {
-            GameLogic.EntityCache(t, 0);
+            GameLogic.EntityCache(model, 0);
             return;
         }
 
@@ -88,9 +88,9 @@ public abstract partial class EntityBase
         OnChangeData(charID);
         m_EntityData.UpdateSpeed(-oldRow?.Speed ?? 0);
         DropControls();
-        Part();
+        LeaveSyncytium();
         curCharID = charID;
-        Wear(t);
+        Wear(model);
         m_Body!.SetEntity(this);
         m_AniCtrl = new();
         m_AniCtrl.Init(this);
@@ -126,8 +126,8 @@ public abstract partial class EntityBase
         HoldAgain();
     }
 
-    /// <summary>Leaves whom it was joined to.</summary>
-    private void Part()
+    /// <summary>Neither it nor whom it was joined to belongs to the other any more.</summary>
+    private void LeaveSyncytium()
     {
         if (IsSyncytium != None && GameLogic.Release.Entity.GetTargetEntityBase(IsSyncytium) is { } other)
             other.IsSyncytium = None;
@@ -142,11 +142,20 @@ public abstract partial class EntityBase
     {
         m_Body?.TakeLooks(body);
         for (var node = KeyNode.Body; node <= KeyNode.RightWeapon; node++)
-            if (GetKetNode(body, (int)node) is { } from && from != Transform && GetKetNode((int)node) is { } to && from != to)
-                for (var i = from.ChildCount - 1; i >= 0; i--)
-                    if (GameLogic.IsFromPool(from.GetChild(i).SceneObject))
-                        from.GetChild(i).SetParent(to, keepWorldPlace: false);
+            HangOver(GetKetNode(body, (int)node), GetKetNode((int)node));
         body.DeInit();
         GameLogic.EntityCache(model, row?.Cache ?? 0);
+    }
+
+    private void HangOver(Transform? from, Transform? to)
+    {
+        if (from is null || to is null || from == Transform || from == to)
+            return;
+        for (var i = from.ChildCount - 1; i >= 0; i--)
+        {
+            var hanging = from.GetChild(i);
+            if (GameLogic.IsFromPool(hanging.SceneObject))
+                hanging.SetParent(to, keepWorldPlace: false);
+        }
     }
 }

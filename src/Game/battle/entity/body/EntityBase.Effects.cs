@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Effects on a fighter. One that comes before its body waits for it, and all end with the fighter.</summary>
 public abstract partial class EntityBase
 {
-    private readonly List<EffectRequest> effectRequestList = [];
+    private readonly List<EffectRequest> effectRequests = [];
     private readonly List<EffectLoad> effectLoads = [];
     private readonly Stack<EffectLoad> spareLoads = [];
 
@@ -30,7 +30,7 @@ public abstract partial class EntityBase
         bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
 
-    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rota, bool useMap = true,
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rotation, bool useMap = true,
         SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } path } row)
@@ -43,31 +43,31 @@ public abstract partial class EntityBase
             GameLogic.PlayEffectSound(row.SoundID, pos);
         if (fxGo is not null)
         {
-            OnEffectLoaded(row, pos, rota, fxGo, onLoaded);
-            GoesBack(fxGo);
+            OnEffectLoaded(row, pos, rotation, fxGo, onLoaded);
+            ReturnWhenOver(fxGo);
             return;
         }
 
         var load = spareLoads.TryPop(out var spare) ? spare : new(this);
         effectLoads.Add(load);
-        load.Start(row, path, pos, rota, useMap, onLoaded);
+        load.Start(row, path, pos, rotation, useMap, onLoaded);
     }
 
     /// <summary>Puts an effect in its place.</summary>
-    public void OnEffectLoaded(Fx_fx beanById, Vector3 pos, Quaternion rota, SceneObject? fxGo, Action<SceneObject?>? onLoaded)
+    public void OnEffectLoaded(Fx_fx row, Vector3 pos, Quaternion rotation, SceneObject? fxGo, Action<SceneObject?>? onLoaded)
     {
         if (fxGo is null)
         {
-            SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{beanById.FxID}] is null.");
+            SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{row.FxID}] is null.");
             onLoaded?.Invoke(null);
             return;
         }
 
         fxGo.SetActive(false);
-        var node = GetKetNode(beanById.Node);
-        if (node is null && IsInit && beanById.Node > 0 && m_Body is null)
+        var node = GetKetNode(row.Node);
+        if (node is null && IsInit && row.Node > 0 && m_Body is null)
         {
-            effectRequestList.Add(new(this, beanById, pos, rota, fxGo, onLoaded ?? Ignore));
+            effectRequests.Add(new(this, row, pos, rotation, fxGo, onLoaded ?? Ignore));
             return;
         }
 
@@ -76,12 +76,12 @@ public abstract partial class EntityBase
         {
             fxGo.Transform.LocalScale = Vector3.One;
             fxGo.Transform.LocalPosition = Vector3.Zero;
-            fxGo.Transform.LocalRotation = rota;
+            fxGo.Transform.LocalRotation = rotation;
         }
         else
         {
             fxGo.Transform.Position = pos;
-            fxGo.Transform.Rotation = rota;
+            fxGo.Transform.Rotation = rotation;
         }
 
         fxGo.SetActive(true);
@@ -120,19 +120,20 @@ public abstract partial class EntityBase
 
     private void ReplayEffects()
     {
-        for (var i = effectRequestList.Count - 1; i >= 0; i--)
-            effectRequestList[i].InvokeRequest();
-        effectRequestList.Clear();
+        for (var i = effectRequests.Count - 1; i >= 0; i--)
+            effectRequests[i].InvokeRequest();
+        effectRequests.Clear();
     }
 
     private void ClearEffectRequests()
     {
-        foreach (var request in effectRequestList)
+        foreach (var request in effectRequests)
             EffectCache(request.obj);
-        effectRequestList.Clear();
+        effectRequests.Clear();
     }
 
-    private static void GoesBack(SceneObject effect) => GameLogic.TrySetAutoDespawnFunc(effect, () => GameLogic.EffectCache(effect));
+    private static void ReturnWhenOver(SceneObject effect) =>
+        GameLogic.TrySetAutoDespawnFunc(effect, () => GameLogic.EffectCache(effect));
 
     private static void Ignore(SceneObject? effect)
     {
@@ -146,25 +147,30 @@ public abstract partial class EntityBase
         private Fx_fx row = null!;
         private string path = "";
         private Vector3 pos;
-        private Quaternion rota;
+        private Quaternion rotation;
         private Action<SceneObject?>? done;
         private int key = -1;
         private bool stopped;
 
         public EffectLoad(EntityBase owner) => (this.owner, arrived) = (owner, Arrive);
 
-        public void Start(Fx_fx row, string path, Vector3 pos, Quaternion rota, bool useMap, Action<SceneObject?>? done)
+        public void Start(Fx_fx row, string path, Vector3 pos, Quaternion rotation, bool useMap, Action<SceneObject?>? done)
         {
             this.row = row;
             this.path = path;
             this.pos = pos;
-            this.rota = rota;
+            this.rotation = rotation;
             this.done = done;
             key = -1;
             if (useMap)
+            {
                 GameLogic.Release.MapEffect.Get(path, arrived);
+                return;
+            }
+
             // One that comes at once has no key, and this record may already be used again.
-            else if (GameLogic.Release.Effect.Get(path, arrived, active: true) is not -1 and var pending)
+            var pending = GameLogic.Release.Effect.Get(path, arrived, active: true);
+            if (pending != -1)
                 key = pending;
         }
 
@@ -181,15 +187,15 @@ public abstract partial class EntityBase
         {
             var row = this.row;
             var pos = this.pos;
-            var rota = this.rota;
+            var rotation = this.rotation;
             var done = this.done;
-            var late = stopped;
+            var isUnwanted = stopped;
             Free();
             // One for the room cannot be stopped: it comes, and goes back.
-            if (late)
+            if (isUnwanted)
                 owner.EffectCache(effect);
             else
-                owner.OnEffectLoaded(row, pos, rota, effect, done);
+                owner.OnEffectLoaded(row, pos, rotation, effect, done);
         }
 
         private void Free()

@@ -36,9 +36,9 @@ public abstract partial class EntityBase
         });
     }
 
-    public void OnNewBodyLoaded(SceneObject? t, string modelID, Action<EntityBase>? changeComplete)
+    public void OnNewBodyLoaded(SceneObject? model, string modelID, Action<EntityBase>? changeComplete)
     {
-        if (t is null)
+        if (model is null)
         {
             Debug.LogWarningFormat("Change Body Error!! ClassID:{0},modelID:{1}", ClassID, modelID);
             return;
@@ -48,7 +48,7 @@ public abstract partial class EntityBase
         if (modelID == CurModelID)
         {
             // Another change was faster.
-            t.Destroy();
+            model.Destroy();
             return;
         }
 
@@ -57,7 +57,7 @@ public abstract partial class EntityBase
         var oldModel = child;
         var oldBody = m_Body;
         CurModelID = modelID;
-        Wear(t);
+        Wear(model);
         m_Body!.SetEntity(this);
         if (m_AttackCtrl is not null)
             m_AttackCtrl.ReLoadBullet = false;

@@ -10,7 +10,10 @@ public abstract partial class EntityBase
     private const string Fallback = "3001_01";
 
     private readonly PendingLoad modelLoad = new();
-    private int showmeshcount = 1;
+    private int shownCount = 1;
+
+    /// <summary>What the recipe of its body tells about it.</summary>
+    private IReadOnlyDictionary<string, string>? facts;
 
     /// <summary>The loaded model.</summary>
     public SceneObject? child { get; set; }
@@ -18,9 +21,6 @@ public abstract partial class EntityBase
     public SceneObject? Child => child;
 
     public BodyMask? m_Body { get; set; }
-
-    /// <summary>What the recipe of its body tells about it.</summary>
-    private IReadOnlyDictionary<string, string>? facts;
 
     public AvatarShadow? Shadow { get; private set; }
 
@@ -56,9 +56,9 @@ public abstract partial class EntityBase
 
     public void StopLoadModel() => modelLoad.Stop(GameLogic.EntityStopGet);
 
-    public void OnResLoaded(SceneObject? t, string modelID)
+    public void OnResLoaded(SceneObject? model, string modelID)
     {
-        if (t is null)
+        if (model is null)
         {
             Debug.LogWarningFormat("CreateModel Error ClassID:{0},modelID:{1}", ClassID, modelID);
             // Without even that one the fighter fights on as an empty node.
@@ -66,11 +66,11 @@ public abstract partial class EntityBase
             return;
         }
 
-        Wear(t);
+        Wear(model);
         ReplayEffects();
         CurModelID = modelID;
         CreateHP(OnHPCreate);
-        OnModeLoaded?.Invoke(t);
+        OnModeLoaded?.Invoke(model);
         if (this == GameLogic.Self)
             DressHero(modelID);
     }
@@ -99,14 +99,18 @@ public abstract partial class EntityBase
     /// <summary>Skills draw a line into the bar of the player's fighters.</summary>
     public void ShowHPLine()
     {
-        if (IsSelf && m_EntityData.GetArgs<float>("m_HPSlider", "hppercent") is > 0 and var part)
+        if (!IsSelf)
+            return;
+        var part = m_EntityData.GetArgs<float>("m_HPSlider", "hppercent");
+        if (part > 0)
             m_HPSlider?.ShowHPLine(true, part);
     }
 
     /// <summary>A boss has the big bar instead.</summary>
     public void MissBossHP()
     {
-        if (IsBoos && m_Data?.Divide == 0 && DivideID == "" && !bDivide && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true)
+        var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
+        if (IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true)
             ShowHP(false);
     }
 
@@ -115,11 +119,11 @@ public abstract partial class EntityBase
     {
         if (m_Body is null)
             return;
-        showmeshcount += show ? 1 : -1;
-        m_Body.SceneObject.Hidden = showmeshcount <= 0;
+        shownCount += show ? 1 : -1;
+        m_Body.SceneObject.Hidden = shownCount <= 0;
     }
 
-    public bool GetMeshShow() => showmeshcount > 0;
+    public bool GetMeshShow() => shownCount > 0;
 
     public void ShowEntity(bool show)
     {
@@ -173,7 +177,7 @@ public abstract partial class EntityBase
     private void Wear(SceneObject model)
     {
         GameTools.SetParentNormal(model, SceneObject);
-        model.Hidden = showmeshcount <= 0;
+        model.Hidden = shownCount <= 0;
         model.SetActive(true);
         child = model;
         m_Body = model.GetOrAddComponent<BodyMask>();

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Values by class and key.</summary>
 internal sealed class ArgStore
 {
-    private readonly Dictionary<string, SharedArg> mArgs = [];
+    private readonly Dictionary<string, SharedArg> values = [];
 
     /// <summary>Numbers add up unless <paramref name="over"/> is set, so that two can both give their share and take it back.</summary>
     public void SetArgs<T>(string className, string key, T o, bool over)
@@ -27,7 +27,7 @@ internal sealed class ArgStore
         Named(className, key, name).Remove(name);
     }
 
-    public void ClearArgs() => mArgs.Clear();
+    public void ClearArgs() => values.Clear();
 
     /// <summary>Asked dozens of times for each hit, so the name is put together without making a text.</summary>
     private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> Named(string className, string key, Span<char> name)
@@ -35,6 +35,6 @@ internal sealed class ArgStore
         className.CopyTo(name);
         name[className.Length] = '_';
         key.CopyTo(name[(className.Length + 1)..]);
-        return mArgs.GetAlternateLookup<ReadOnlySpan<char>>();
+        return values.GetAlternateLookup<ReadOnlySpan<char>>();
     }
 }

@@ -20,17 +20,24 @@ public sealed partial class EntityData
 
     public int GetWeaponAttack() => AttackOf(m_Entity.m_Weapon?.m_Data);
 
-    public int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponid) =>
-        AttackOf(LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid));
+    public int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) =>
+        AttackOf(LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponID));
 
     public int GetSprintAttack() => GetWeaponAttack(m_Entity.SprintWeaponID);
 
     /// <summary>What a touch counts as: the weapon of a charge may say something else.</summary>
-    public int GetDamageType(int damageType) =>
-        m_Entity.SprintWeaponID != 0
-            && LocalModelManager.Instance.Weapon_weapon.GetBeanById(m_Entity.SprintWeaponID) is { DamageType: not -1 } row
-            ? row.DamageType
-            : damageType;
+    public int GetDamageType(int damageType)
+    {
+        if (m_Entity.SprintWeaponID == 0)
+            return damageType;
+        var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(m_Entity.SprintWeaponID);
+        return row is null or { DamageType: -1 } ? damageType : row.DamageType;
+    }
 
-    private int AttackOf(Weapon_weapon? row) => row is null ? BareHands : m_Entity.IsBoos ? row.GetBossAttack() : row.Attack;
+    private int AttackOf(Weapon_weapon? row)
+    {
+        if (row is null)
+            return BareHands;
+        return m_Entity.IsBoos ? row.GetBossAttack() : row.Attack;
+    }
 }

@@ -6,17 +6,17 @@ public sealed partial class EntityData
     /// <summary>Applies a change by name; one in per cent is in ten-thousandths.</summary>
     public void ExcuteAttributes(string name, long value)
     {
-        if (name.Length > 5 && name.StartsWith(ConstString.BabyAttribute, StringComparison.Ordinal))
+        if (HasPrefix(name, ConstString.BabyAttribute))
         {
-            ExcuteBabyAttributes(name[5..], name.Contains('%') ? value / 100 : value);
+            ExcuteBabyAttributes(name[ConstString.BabyAttribute.Length..], name.Contains('%') ? value / 100 : value);
             return;
         }
 
-        if (name.Length > 10 && name.StartsWith(ConstString.EquipBabyAttribute, StringComparison.Ordinal))
+        if (HasPrefix(name, ConstString.EquipBabyAttribute))
             return;
-        if (m_Entity is EntityHero hero && name.Length > 8 && name.StartsWith(ConstString.LevelUpAttribute, StringComparison.Ordinal))
+        if (m_Entity is EntityHero hero && HasPrefix(name, ConstString.LevelUpAttribute))
         {
-            hero.ExcuteLevelUpAttributes(name[8..], value);
+            hero.ExcuteLevelUpAttributes(name[ConstString.LevelUpAttribute.Length..], value);
             return;
         }
 
@@ -58,6 +58,9 @@ public sealed partial class EntityData
         clips.UpdateAnimationSpeedAttr(AnimationCtrlBase.AttackPrev, speed);
         clips.UpdateAnimationSpeedAttr(AnimationCtrlBase.AttackEnd, speed);
     }
+
+    private static bool HasPrefix(string name, string prefix) =>
+        name.Length > prefix.Length && name.StartsWith(prefix, StringComparison.Ordinal);
 
     /// <summary>What a changed attribute brings with it.</summary>
     private void Follow(string name, long value)

@@ -8,9 +8,9 @@ public sealed partial class EntityData
 {
     private bool equipBullet = true;
     private int flyStone, flyWater, bulletLine, bulletScale, hitCreate2, throughEnemy, babyResistBullet;
-    private int bulletSpeedHittedCount;
-    private float bulletSpeedHitted = 1, bulletSpeedHittedTime;
-    private float bulletSpeed1Ratio = 1, bulletSpeed1Range;
+    private int hurtSpeedCount;
+    private float hurtSpeedRatio = 1, hurtSpeedTime;
+    private float nearSpeedRatio = 1, nearSpeedRange;
     private float distanceFarDamageHighRange, distanceFarDamageRatio;
 
     public float BulletSpeed { get; private set; } = 1;
@@ -63,12 +63,12 @@ public sealed partial class EntityData
 
     public void Modify_BulletSpeedHitted(int value, float ratio, float time)
     {
-        bulletSpeedHittedCount += value;
-        bulletSpeedHitted += ratio;
-        bulletSpeedHittedTime += time;
+        hurtSpeedCount += value;
+        hurtSpeedRatio += ratio;
+        hurtSpeedTime += time;
     }
 
-    public void Modify_BulletSpeedRatio(float value, float range) => (bulletSpeed1Ratio, bulletSpeed1Range) = (value, range);
+    public void Modify_BulletSpeedRatio(float value, float range) => (nearSpeedRatio, nearSpeedRange) = (value, range);
 
     public void Modify_DistanceFarDamageHigh(float value, float range) =>
         (distanceFarDamageHighRange, distanceFarDamageRatio) = (value, range);
@@ -81,10 +81,10 @@ public sealed partial class EntityData
     public float GetBulletSpeedRatio(BulletBase bullet)
     {
         var ratio = 1f;
-        if (bulletSpeed1Range > 0 && Vector3.Distance(bullet.Transform.Position, m_Entity.position) < bulletSpeed1Range)
-            ratio *= bulletSpeed1Ratio;
-        if (bulletSpeedHittedCount > 0 && Updater.AliveTime - m_Entity.HittedLastTime < bulletSpeedHittedTime)
-            ratio *= bulletSpeedHitted;
+        if (nearSpeedRange > 0 && Vector3.Distance(bullet.Transform.Position, m_Entity.position) < nearSpeedRange)
+            ratio *= nearSpeedRatio;
+        if (hurtSpeedCount > 0 && Updater.AliveTime - m_Entity.HittedLastTime < hurtSpeedTime)
+            ratio *= hurtSpeedRatio;
         return ratio;
     }
 

@@ -15,6 +15,7 @@ public sealed partial class EntityData
             initHeadShot = true;
             headShot = GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value;
         }
+
         return headShot;
     }
 
@@ -31,8 +32,8 @@ public sealed partial class EntityData
 
         if (m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")))
             value += HeroArgs<float>("SkillAlone9004037", "morehitpecent") + HeroArgs<float>("SkillAlone9000515", "morehitpecent");
-        if (GetKill4100010Hitrate(hit, out var boss))
-            value += boss;
+        if (GetKill4100010Hitrate(hit, out var onBoss))
+            value += onBoss;
         Get9004084CritHitratio(hit, ref value);
         return value;
     }
@@ -52,7 +53,8 @@ public sealed partial class EntityData
 
     public void Get9004084CritHitratio(in HitStruct data, ref float critHitratio)
     {
-        if (HeroArgs<int>("SkillAlone9004084", "buffid") is > 0 and var buff && m_Entity.HaveBuff(buff))
+        var buff = HeroArgs<int>("SkillAlone9004084", "buffid");
+        if (buff > 0 && m_Entity.HaveBuff(buff))
             critHitratio += Math.Max(0, HeroArgs<float>("SkillAlone9004084", "critHitratio"));
     }
 
@@ -73,10 +75,11 @@ public sealed partial class EntityData
         HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
-    /// <summary>And sets it on fire.</summary>
+    /// <summary>The same look sets whom a critical hit strikes on fire.</summary>
     public void CanFashionFire()
     {
-        if (HeroArgs<int>("SkillAlone9003009", "buffid") is > 0 and var buff)
+        var buff = HeroArgs<int>("SkillAlone9003009", "buffid");
+        if (buff > 0)
             GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>("SkillAlone9003009", "level")), 0, []);
     }
 

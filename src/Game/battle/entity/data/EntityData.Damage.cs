@@ -12,48 +12,49 @@ public sealed partial class EntityData
     private const int SureHitSkill = 100;
 
     /// <summary>Fills in what the hit really does; whoever is hit asks this.</summary>
-    public HitStruct GetHurt(HitStruct otherhs)
+    public HitStruct GetHurt(HitStruct hit)
     {
-        var damage = (float)otherhs.before_hit;
-        var source = otherhs.source.Exists() ? otherhs.source : null;
-        otherhs.other_hit = 0;
-        if (otherhs.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
-            damage = AddBonuses(ref otherhs, source, damage);
+        var damage = (float)hit.before_hit;
+        var source = hit.source.Exists() ? hit.source : null;
+        hit.other_hit = 0;
+        if (hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
+            damage = AddBonuses(ref hit, source, damage);
 
-        if (IsFight(otherhs.sourcetype))
+        if (IsFight(hit.sourcetype))
         {
-            if (GetMiss(source) && otherhs.element != EElementType.ePoison && otherhs.skillType != SureHitSkill)
+            if (GetMiss(source) && hit.element != EElementType.ePoison && hit.skillType != SureHitSkill)
             {
-                otherhs.real_hit = 0;
-                otherhs.type = HitType.Miss;
+                hit.real_hit = 0;
+                hit.type = HitType.Miss;
                 m_Entity.OnMiss?.Invoke();
-                return otherhs;
+                return hit;
             }
 
-            damage = Soften(ref otherhs, damage);
+            damage = Soften(ref hit, damage);
         }
 
-        switch (otherhs.sourcetype)
+        switch (hit.sourcetype)
         {
             case HitSourceType.eBullet or HitSourceType.eBullet2 or HitSourceType.eBody:
-                damage = Strike(ref otherhs, source, damage);
+                damage = Strike(ref hit, source, damage);
                 break;
             case HitSourceType.eTrap when m_Entity.GetImmuneTrapHit():
-                otherhs.real_hit = 0;
-                return otherhs;
+                hit.real_hit = 0;
+                return hit;
             case HitSourceType.eTrap:
                 damage *= 1 + attribute.TrapDamageDeepPercent.Value;
                 damage = Math.Min(damage + attribute.TrapDefCount.Value, -1) * (1 - attribute.TrapDef.Value);
                 break;
         }
 
-        if (IsFight(otherhs.sourcetype))
+        if (IsFight(hit.sourcetype))
             damage *= 1 - attribute.Damage_Resistance.Value;
-        if (source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") is > 0 and var ratio)
+        var ratio = source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") ?? 0;
+        if (ratio > 0)
             damage *= ratio;
         // Every hit does something.
-        otherhs.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
-        return otherhs;
+        hit.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
+        return hit;
     }
 
     /// <summary>One hit in twenty lands whatever the odds.</summary>
@@ -65,17 +66,19 @@ public sealed partial class EntityData
         return GameLogic.Random(0f, 1f) >= chance;
     }
 
-    public bool IsSpecialBullet(in HitStruct otherhs) =>
-        otherhs.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
+    public bool IsSpecialBullet(in HitStruct hit) =>
+        hit.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
 
-    public bool IsReboundBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
+    public bool IsReboundBullet(in HitStruct hit) => hit.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
 
     /// <summary>The level at which a bullet gives its buff: that of the stage for monsters.</summary>
-    public int GetBuffLevel(in HitStruct hitStruct) =>
-        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss
-            && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and not GuideManager.FirstStageID and var stage
-            ? stage
-            : 1;
+    public int GetBuffLevel(in HitStruct hitStruct)
+    {
+        if (hitStruct.source?.Type is not (EntityType.Soldier or EntityType.Boss))
+            return 1;
+        var stage = GameLogic.Release.MapCreatorCtrl?.StagetID ?? -1;
+        return stage is < 0 or GuideManager.FirstStageID ? 1 : stage;
+    }
 
     public float GetBuffBulletValue(EntityBase? source, BulletBase bullet, float value) =>
         LocalModelManager.Instance.Buff_alone.GetBeanById(bullet.m_Data?.DebuffID ?? 0) is { } row
@@ -119,7 +122,8 @@ public sealed partial class EntityData
         if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return damage;
         damage = GetBuffBulletValue(source, bullet, damage);
-        if (bullet.m_Data?.DebuffID is > 0 and var debuff)
+        var debuff = bullet.m_Data?.DebuffID ?? 0;
+        if (debuff > 0)
             GameLogic.SendBuff(m_Entity, source, debuff, GetBuffLevel(hit), 0, bullet.GetBuffArgs());
         return damage;
     }
@@ -138,9 +142,10 @@ public sealed partial class EntityData
 
         if (m_Entity.IsBoos)
         {
-            var real = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
-            flat += by.HitToBoss.Value + (real ? by.HitToOnlyBoss : by.HitToElite).Value;
-            factor *= (1 + by.HitToBossPercent.Value) * (1 + (real ? by.HitToOnlyBossPercent : by.HitToElitePercent).Value);
+            // Outside of the boss's own room it counts as an elite.
+            var isOnlyBoss = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
+            flat += by.HitToBoss.Value + (isOnlyBoss ? by.HitToOnlyBoss : by.HitToElite).Value;
+            factor *= (1 + by.HitToBossPercent.Value) * (1 + (isOnlyBoss ? by.HitToOnlyBossPercent : by.HitToElitePercent).Value);
         }
 
         return factor * (damage - by.AttackModify.Value * flat);

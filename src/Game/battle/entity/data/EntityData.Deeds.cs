@@ -25,7 +25,11 @@ public sealed partial class EntityData
         ["AllSpeed%"] = static (d, v) => d.Modify_AllSpeed(v),
         ["BulletSpeed%"] = static (d, v) => d.Modify_BulletSpeed(v),
         ["BabyArgs"] = static (d, v) => d.m_Entity.SetBabyArgs(v),
-        ["NotGainOblation"] = static (d, v) => Save.base_lg.Game_IsAllowGetOblation((d.NotGainOblation += (int)v) == 0),
+        ["NotGainOblation"] = static (d, v) =>
+        {
+            d.NotGainOblation += (int)v;
+            Save.base_lg.Game_IsAllowGetOblation(d.NotGainOblation == 0);
+        },
         ["AttackParentAttack%"] = static (d, v) =>
         {
             if (d.Owner is { } owner)

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Electric explosions that jump from one enemy to the next.</summary>
 public sealed partial class EntityData
 {
-    private readonly List<ElectriExpoder> electricExploderList = [];
+    private readonly List<ElectriExpoder> electricExploders = [];
     private float lastExplodeTime;
 
     public bool IsExplode { get; set; }
@@ -14,25 +14,25 @@ public sealed partial class EntityData
 
     public bool CanElectirExplode()
     {
-        var most = HeroArgs<int>("SkillAlone9000521", "maxnum");
-        if (most == 0)
-            most = HeroArgs<int>("SkillAlone9000520", "maxnum");
-        // -1 sets no limit.
-        return (most == -1 || GameLogic.Release.Entity.GetElectricExploderCount() < most)
+        const int Unlimited = -1;
+        var max = HeroArgs<int>("SkillAlone9000521", "maxnum");
+        if (max == 0)
+            max = HeroArgs<int>("SkillAlone9000520", "maxnum");
+        return (max == Unlimited || GameLogic.Release.Entity.GetElectricExploderCount() < max)
             && Updater.AliveTime > lastExplodeTime + HeroArgs<float>("SkillAlone9000520", "explodercdtime");
     }
 
     public void UpdateElectirExplodeCD() => lastExplodeTime = Updater.AliveTime;
 
-    public List<ElectriExpoder> GetElectriExpoder() => electricExploderList;
+    public List<ElectriExpoder> GetElectriExpoder() => electricExploders;
 
     public void AddNewElectriExpoder(ElectriExpoder e)
     {
-        if (!electricExploderList.Contains(e))
-            electricExploderList.Add(e);
+        if (!electricExploders.Contains(e))
+            electricExploders.Add(e);
     }
 
-    public void RemoveElectriExpoder(ElectriExpoder e) => electricExploderList.Remove(e);
+    public void RemoveElectriExpoder(ElectriExpoder e) => electricExploders.Remove(e);
 
     /// <summary>One chain of explosions; each fighter that joins it adds one.</summary>
     public sealed class ElectriExpoder

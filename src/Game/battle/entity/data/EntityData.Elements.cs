@@ -8,7 +8,7 @@ public sealed partial class EntityData
         EElementType.eNone, EElementType.eThunder, EElementType.eFire, EElementType.eIce, EElementType.ePoison,
     ];
 
-    private readonly int[] buffAttrList = new int[bulletElements.Length];
+    private readonly int[] elementCounts = new int[bulletElements.Length];
 
     public EElementType ArrowTrailType { get; private set; }
 
@@ -18,7 +18,7 @@ public sealed partial class EntityData
 
     public void RemoveElement(EElementType type) => ChangeElement(type, -1);
 
-    public int GetElementCount(EElementType type) => buffAttrList[(int)type];
+    public int GetElementCount(EElementType type) => elementCounts[(int)type];
 
     public EElementType GetTrailType() => Strongest(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
 
@@ -33,7 +33,7 @@ public sealed partial class EntityData
 
     private void ChangeElement(EElementType type, int count)
     {
-        buffAttrList[(int)type] += count;
+        elementCounts[(int)type] += count;
         ArrowTrailType = GetTrailType();
         ArrowHeadType = GetHeadType();
     }
@@ -41,14 +41,17 @@ public sealed partial class EntityData
     /// <summary>Of equal ones the first.</summary>
     private EElementType Strongest(Func<ElementDataClass, int> priority)
     {
-        var best = EElementType.eNone;
-        var most = 0;
+        var strongest = EElementType.eNone;
+        var highest = 0;
         foreach (var type in bulletElements)
-            if (GetElementCount(type) >= 1 && priority(ElementData[type]) is var found && found > most)
-            {
-                best = type;
-                most = found;
-            }
-        return best;
+        {
+            var found = GetElementCount(type) >= 1 ? priority(ElementData[type]) : 0;
+            if (found <= highest)
+                continue;
+            strongest = type;
+            highest = found;
+        }
+
+        return strongest;
     }
 }

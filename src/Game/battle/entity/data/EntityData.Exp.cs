@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>The hero's experience within one battle.</summary>
 public sealed partial class EntityData
 {
-    private readonly ProgressAniManager expData = new();
-    private readonly Dictionary<int, float> explist = [];
+    private readonly ProgressAniManager expBar = new();
+    private readonly Dictionary<int, float> expOfLevels = [];
 
     public int MaxLevel { get; private set; }
 
@@ -18,17 +18,17 @@ public sealed partial class EntityData
     public void InitExp()
     {
         Exp = 0;
-        explist.Clear();
+        expOfLevels.Clear();
         foreach (var row in LocalModelManager.Instance.Exp_exp.GetAllBeans())
-            explist[row.LevelID] = row.Exp;
+            expOfLevels[row.LevelID] = row.Exp;
         UpdateExp();
     }
 
     public void UpdateExp()
     {
-        expData.MaxLevel = MaxLevel;
-        expData.Init(Level, Exp, explist);
-        Notice.Send(NotifyConst.BATTLE_EXP_UP, expData);
+        expBar.MaxLevel = MaxLevel;
+        expBar.Init(Level, Exp, expOfLevels);
+        Notice.Send(NotifyConst.BATTLE_EXP_UP, expBar);
     }
 
     public void SetCurrentExpLevel(float exp, int level)

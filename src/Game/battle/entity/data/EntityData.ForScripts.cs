@@ -6,7 +6,7 @@ public sealed partial class EntityData
 
     public float GetBulletNumPercent() => MaxBulletNum == 0 ? 0 : (float)CurrentBulletNum / MaxBulletNum;
 
-    public void ClearArgs() => mArgs.ClearArgs();
+    public void ClearArgs() => sharedArgs.ClearArgs();
 
     public float GetSuitOtherHurt() =>
         (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * (GameLogic.Self?.m_EntityData.CurrentHP ?? 0));
@@ -21,9 +21,9 @@ public sealed partial class EntityData
 
     public List<int> mBabySkillIds { get; } = [];
 
-    public void AddBabyLearnSkillId(int skillid)
+    public void AddBabyLearnSkillId(int skillID)
     {
-        mBabySkillIds.Add(skillid);
+        mBabySkillIds.Add(skillID);
         BabyUpdateSkillIds();
     }
 
@@ -66,19 +66,19 @@ public sealed partial class EntityData
     public static bool IsDeed(string name) => deeds.ContainsKey(name);
 
     /// <summary>How many different elements there are.</summary>
-    public int GetElementCount() => buffAttrList.Count(count => count >= 1);
+    public int GetElementCount() => elementCounts.Count(count => count >= 1);
 
     public void AddExp(float exp)
     {
         if (IsMaxLevel())
             return;
-        expData.Play(exp);
-        Level = expData.currentlevel;
-        Exp = expData.currentvalue;
+        expBar.Play(exp);
+        Level = expBar.currentlevel;
+        Exp = expBar.currentvalue;
         UpdateExp();
     }
 
-    public void DeinitExp() => expData.Deinit();
+    public void DeinitExp() => expBar.Deinit();
 
     public void Reborn() => CurrentHP = MaxHP;
 
@@ -96,5 +96,5 @@ public sealed partial class EntityData
 
     public bool GetMissHP() => MissHP_Count > 0;
 
-    public bool GetPlayHittedSound() => IsDue(ref hittedSoundTime, 0.2f);
+    public bool GetPlayHittedSound() => TakeTurn(ref hittedSoundTime, 0.2f);
 }

@@ -9,7 +9,7 @@ public sealed partial class EntityData
 {
     private const int HealSound = 5000006;
 
-    private readonly WeightRandom<DeadCallData> callWeight = new();
+    private readonly WeightRandom<DeadCallData> deathCalls = new();
 
     /// <summary>What the fighter has at this moment because it is hurt, in ten-thousandths.</summary>
     private long hp2AttackSpeed, hp2Miss;
@@ -51,9 +51,9 @@ public sealed partial class EntityData
         return applied;
     }
 
-    public void AddDeadCall(DeadCallData data) => callWeight.Add(data, data.weight);
+    public void AddDeadCall(DeadCallData data) => deathCalls.Add(data, data.weight);
 
-    public void RemoveDeadCall(DeadCallData data) => callWeight.Remove(data, data.weight);
+    public void RemoveDeadCall(DeadCallData data) => deathCalls.Remove(data, data.weight);
 
     /// <summary>Tells the killer, and the owner of a pet or a summoned body that killed.</summary>
     private void DoDeadCommand(EntityBase killer)
@@ -107,8 +107,8 @@ public sealed partial class EntityData
     /// <summary>The weights are also the chance in per cent that anything happens at all.</summary>
     private void OnMonsterDead(EntityBase dead)
     {
-        if (GameLogic.Random(0, 100) < callWeight.GetAllWeight())
-            callWeight.GetRandom().OnDead?.Invoke(dead);
+        if (GameLogic.Random(0, 100) < deathCalls.GetAllWeight())
+            deathCalls.GetRandom().OnDead?.Invoke(dead);
     }
 }
 

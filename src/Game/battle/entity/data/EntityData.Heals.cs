@@ -7,8 +7,11 @@ namespace Game.Battle;
 public sealed partial class EntityData
 {
     /// <summary>Each such heal gives a twentieth of the health that the fighter came with on top.</summary>
-    public void Attribute_HP(long value) =>
-        Heal((RoomFactor * value + attribute.HPAdd.Value + MathQel.CeilToInt(0.05f * attribute.GetHPBase())) * SkillFactor * WoundFactor);
+    public void Attribute_HP(long value)
+    {
+        var ofLife = MathQel.CeilToInt(0.05f * attribute.GetHPBase());
+        Heal((RoomFactor * value + attribute.HPAdd.Value + ofLife) * SkillFactor * WoundFactor);
+    }
 
     public void Attribute_HPPercent(long value) =>
         Heal((value * attribute.HPValue.Value / 10000f * RoomFactor + attribute.HPAdd.Value) * SkillFactor * WoundFactor);

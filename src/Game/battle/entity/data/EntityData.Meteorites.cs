@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A skill lets rocks fall when the fighter attacks.</summary>
 public sealed partial class EntityData
 {
-    private const int Around = 7;
+    private const int Range = 7;
 
     private static readonly Vector3 sky = new(0, 21, 0);
 
@@ -19,14 +19,15 @@ public sealed partial class EntityData
     /// <summary>The weights are also the chance in per cent that a rock falls.</summary>
     private void OnAttackMeteorite()
     {
-        if (attackMeteorite.GetAllWeight() is var chance && (chance == 0 || GameLogic.Random(0, 100) > chance))
+        var chance = attackMeteorite.GetAllWeight();
+        if (chance == 0 || GameLogic.Random(0, 100) > chance)
             return;
         DropMeteorite(attackMeteorite.GetRandom());
     }
 
     private void DropMeteorite(AttackCallData rock)
     {
-        var target = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Around);
+        var target = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Range);
         GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + sky, target, bullet =>
             bullet?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(rock.hitratio * GetAttackBase())));
     }

@@ -72,17 +72,17 @@ public sealed partial class EntityData
 
     /// <summary>
     /// Lets the shield take a hit, however large; answers how much it took. Two attributes let it pay for a part only, and
-    /// <paramref name="absorptionvalue"/> is the part that it got for nothing.
+    /// <paramref name="absorbed"/> is the part that it got for nothing.
     /// </summary>
-    public long GetShieldHitValue(long inputValue, ref long absorptionvalue)
+    public long GetShieldHitValue(long inputValue, ref long absorbed)
     {
         if (Shield_CurrentHitValue < 1)
             return 0;
         var paid = inputValue;
         if (attribute.ShieldAbsorbValue.Value >= 1)
-            Pay(paid - attribute.ShieldAbsorbValue.Value, ref absorptionvalue);
+            Pay(paid - attribute.ShieldAbsorbValue.Value, ref absorbed);
         if (attribute.ShieldAbsorbValuePercent.Value > 0)
-            Pay(paid - (long)MathF.Ceiling(attribute.ShieldAbsorbValuePercent.Value * paid), ref absorptionvalue);
+            Pay(paid - (long)MathF.Ceiling(attribute.ShieldAbsorbValuePercent.Value * paid), ref absorbed);
         Shield_CurrentHitValue = Math.Max(0, Shield_CurrentHitValue - paid);
         UpdateShieldValue();
         return inputValue;

@@ -60,7 +60,7 @@ public sealed partial class EntityData
     public bool IsDizzy() => DizzyCount > 0;
 
     /// <summary>Whether it may be stunned now; yes counts as a stun, so that one does not follow the other without a break.</summary>
-    public bool GetCanDizzy() => IsDue(ref dizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
+    public bool GetCanDizzy() => TakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
 
     /// <summary>Told of each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
     public void UpdateDizzy(int count)
@@ -82,9 +82,11 @@ public sealed partial class EntityData
     }
 
     /// <summary>Traps hit twice a second at most.</summary>
-    public bool GetCanTrapHit() => IsDue(ref trapHitTime, 0.5f);
+    public bool GetCanTrapHit() => TakeTurn(ref trapHitTime, 0.5f);
 
-    private static bool IsDue(ref float last, float pause, bool orJust = false)
+    /// <summary>True when the pause since the last time is over, and then this time is the last.</summary>
+    /// <param name="orJust">Also at its very end.</param>
+    private static bool TakeTurn(ref float last, float pause, bool orJust = false)
     {
         var passed = Updater.AliveTime - last;
         if (passed < pause || (passed == pause && !orJust))

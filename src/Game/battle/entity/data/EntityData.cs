@@ -130,6 +130,7 @@ public sealed partial class EntityData
             bullet -= CurrentBulletNum;
             CurrentBulletNum = 0;
         }
+
         if (CurrentBulletNum == 0)
             m_Entity.OnBulletNone?.Invoke();
         if (ShownBar is { } bar)
@@ -144,31 +145,30 @@ public sealed partial class EntityData
         attribute = new() { IsSelf = true };
         GameLogic.SelfAttribute.attribute.IsSelf = true;
         var run = LocalSave.Instance.BattleIn;
-        var max = m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0;
-        var first = run?.maxhpInit ?? 0;
+        var baseHP = run?.maxhpInit ?? 0;
         oldHP = run?.hp ?? 0;
-        oldMaxHP = max;
-        GameLogic.SelfAttribute.AttributeTo(attribute, first);
+        oldMaxHP = m_Entity.IsOnLineEntity ? 0 : run?.maxhp ?? 0;
+        GameLogic.SelfAttribute.AttributeTo(attribute, baseHP);
         // What equipment adds to healing counts for all of a heal, and not for its flat part alone.
         var brought = GameLogic.SelfAttribute.attribute;
         attribute.HPAdd.InitValueCount(brought.HPAdd.Value);
         attribute.HPAddPercent.InitValuePercent(brought.HPAddPercent.ValueLong);
-        if (first >= 1)
-            attribute.HPValue.UpdateValuePercent((max - first) * 10000 / first);
+        if (baseHP >= 1)
+            attribute.HPValue.UpdateValuePercent((oldMaxHP - baseHP) * 10000 / baseHP);
         GameLogic.SelfAttribute.Attribute2LevelUp(this);
     }
 
-    private void OnHPUpdate(long beforemaxhp, bool disAddHP)
+    private void OnHPUpdate(long oldMax, bool keepsHP)
     {
         MaxHP = Math.Max(1, attribute.HPValue.Value);
         // Whoever fell loses his skills, also those that cost him life: that wakes nobody up.
-        var isFallen = CurrentHP < 1 && beforemaxhp > 0;
-        if (MaxHP > beforemaxhp && !disAddHP && !isFallen)
-            CurrentHP += MaxHP - beforemaxhp;
+        var isFallen = CurrentHP < 1 && oldMax > 0;
+        if (MaxHP > oldMax && !keepsHP && !isFallen)
+            CurrentHP += MaxHP - oldMax;
         else if (CurrentHP > MaxHP)
             CurrentHP = MaxHP;
-        if (beforemaxhp != MaxHP)
-            m_Entity.OnMaxHpUpdate?.Invoke(beforemaxhp, MaxHP);
+        if (oldMax != MaxHP)
+            m_Entity.OnMaxHpUpdate?.Invoke(oldMax, MaxHP);
         if (m_Entity == GameLogic.Self && LocalSave.Instance.BattleIn is { } run)
         {
             run.maxhpInit = attribute.HPValue.ValueCount;
@@ -181,14 +181,14 @@ public sealed partial class EntityData
             LocalSave.Instance.BattleIn?.AddTreasureMonsterMaxhp(MaxHP);
     }
 
-    private void OnBulletNumUpdate(long beforemaxbullet)
+    private void OnBulletNumUpdate(long oldMax)
     {
         MaxBulletNum = Math.Max(1, attribute.BulletValue.Value);
-        if (MaxBulletNum > beforemaxbullet)
-            CurrentBulletNum += MaxBulletNum - beforemaxbullet;
+        if (MaxBulletNum > oldMax)
+            CurrentBulletNum += MaxBulletNum - oldMax;
         else if (CurrentBulletNum > MaxBulletNum)
             CurrentBulletNum = MaxBulletNum;
-        m_Entity.OnMaxBulletUpdate?.Invoke(beforemaxbullet, MaxBulletNum);
+        m_Entity.OnMaxBulletUpdate?.Invoke(oldMax, MaxBulletNum);
         m_Entity.OnChangeBulletNumAction?.Invoke(CurrentBulletNum, MaxBulletNum, 0);
     }
 
@@ -198,11 +198,12 @@ public sealed partial class EntityData
     private void OnMoveEvent(bool moving)
     {
         var value = attribute.StaticReducePercent.ValuePercent;
-        (staticReduce ??= new("DamageResist%", value)).Update(m_Entity, moving, value);
+        staticReduce ??= new("DamageResist%", value);
+        staticReduce.Update(m_Entity, moving, value);
     }
 
     private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
 
-    /// <summary>The parts of a hero's store that skills share.</summary>
+    /// <summary>What a skill has left in the hero's store.</summary>
     private static T? HeroArgs<T>(string className, string key) => GameLogic.GetEntityDataArgs<T>(className, key);
 }

@@ -5,7 +5,7 @@ public sealed partial class EntityData
     /// <summary>An attribute that a fighter has only while it stands, or only while it moves.</summary>
     public abstract class MoveBonus(string goodType, long value)
     {
-        private long value = value;
+        private long amount = value;
 
         public bool bAdded { get; private set; }
 
@@ -14,17 +14,17 @@ public sealed partial class EntityData
         /// <summary>Told at each start and end of a move, with the amount that holds now.</summary>
         public void Update(EntityBase entity, bool move, long newValue)
         {
-            if (bAdded && (newValue != value || !Holds(move)))
-                Apply(entity, -value, added: false);
-            value = newValue;
+            if (bAdded && (newValue != amount || !Holds(move)))
+                Apply(entity, -amount, added: false);
+            amount = newValue;
             if (!bAdded && Holds(move))
-                Apply(entity, value, added: true);
+                Apply(entity, amount, added: true);
         }
 
-        private void Apply(EntityBase entity, long amount, bool added)
+        private void Apply(EntityBase entity, long change, bool added)
         {
             bAdded = added;
-            entity.m_EntityData.ExcuteAttributes(goodType, amount);
+            entity.m_EntityData.ExcuteAttributes(goodType, change);
         }
     }
 

@@ -51,7 +51,7 @@ public sealed partial class EntityHitCtrl
     public void CreateCollider(string name, int layer)
     {
         var child = new SceneObject(name, entity.SceneObject) { Layer = layer };
-        if (Copy() is { } copy)
+        if (CopyBody() is { } copy)
             children[name] = child.AddComponent(copy);
     }
 
@@ -117,15 +117,15 @@ public sealed partial class EntityHitCtrl
 
     public List<Collider> GetAllColders() => [.. children.Values.Where(child => child.Exists())];
 
-    private Collider? Copy()
+    private Collider? CopyBody()
     {
         if (boxCollider is not null)
             return new BoxCollider { Center = Flat(boxCollider), Size = boxCollider.Size };
         if (sphereCollider is not null)
             return new SphereCollider { Center = Flat(sphereCollider), Radius = sphereCollider.Radius };
-        return capsuleCollider is null
-            ? null
-            : new CapsuleCollider { Center = Flat(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
+        if (capsuleCollider is not null)
+            return new CapsuleCollider { Center = Flat(capsuleCollider), Radius = capsuleCollider.Radius, Height = capsuleCollider.Height };
+        return null;
     }
 
     private static Vector3 Flat(Collider body) => body.Center with { Y = 0 };

@@ -17,10 +17,11 @@ public sealed partial class EntityLifeCtrl
     {
         if (!IsHeroOnEnemy(data) || !IsMainWeapon(data))
             return data.other_hit;
-        return data.other_hit - Math.Max(0, GameLogic.SelfAttribute.EquipEnhancement.ValueCount * GameLogic.Self!.GetEquipTotalSlotLevel());
+        var extra = GameLogic.SelfAttribute.EquipEnhancement.ValueCount * GameLogic.Self!.GetEquipTotalSlotLevel();
+        return data.other_hit - Math.Max(0, extra);
     }
 
-    /// <summary>The hit with everything that multiplies it.</summary>
+    /// <summary>What the hit is worth with everything that multiplies it.</summary>
     public long AddMoreRealHit(HitStruct data)
     {
         data.real_hit = AddMoreAttack(data);
@@ -33,18 +34,19 @@ public sealed partial class EntityLifeCtrl
     /// <summary>Two skills add a fixed part to the main weapon's hits: of the health that the hero has, and of what it has lost.</summary>
     public void AddMoreRealFixedHit(ref HitStruct data, long shieldHitValue)
     {
-        if (!IsHeroOnEnemy(data) || (shieldHitValue < 1 && data.real_hit >= 0)
-            || !IsShot(data) || !IsMainWeapon(data) || !data.bulletdata!.bullet.Exists())
+        if (!IsHeroOnEnemy(data) || !IsShot(data) || !IsMainWeapon(data) || !data.bulletdata!.bullet.Exists())
+            return;
+        if (shieldHitValue < 1 && data.real_hit >= 0)
             return;
         var hero = GameLogic.Self!.m_EntityData;
-        var extra = (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * hero.CurrentHP);
-        var revenge = (long)(HeroArgs<float>("SkillAlone4100011", "hitratio") * (hero.MaxHP - hero.CurrentHP));
-        extra = Math.Max(0, extra) + Math.Max(0, revenge);
+        var ofHealth = (long)(HeroArgs<float>("SkillAlone1021013", "hitratio") * hero.CurrentHP);
+        var ofWounds = (long)(HeroArgs<float>("SkillAlone4100011", "hitratio") * (hero.MaxHP - hero.CurrentHP));
+        var extra = Math.Max(0, ofHealth) + Math.Max(0, ofWounds);
         data.real_hit -= extra;
         data.other_hit -= extra;
     }
 
-    /// <summary>Against enemies that carry certain buffs.</summary>
+    /// <summary>What the hero's hits gain against enemies that carry certain buffs.</summary>
     public void CountTargetBuff2MoreAttack(ref float ratio)
     {
         ratio = 0;
@@ -69,7 +71,10 @@ public sealed partial class EntityLifeCtrl
 
     private static bool IsSlow(EntityBase entity) => entity.GetSpeedType() == -1;
 
-    private bool HasBuffOf(string skill) => HeroArgs<int>(skill, "buffid") is not 0 and var buff && m_Entity.HaveBuff(buff);
+    /// <summary>The target carries the buff that a skill of the hero gives.</summary>
+    private bool HasBuffOf(string skill, string key = "buffid") => Carries(m_Entity, HeroArgs<int>(skill, key));
+
+    private static bool Carries(EntityBase fighter, int buff) => buff != 0 && fighter.HaveBuff(buff);
 
     private int TargetArgs(string buff, string key) => Data.GetArgs<int>(buff, key);
 
@@ -79,21 +84,23 @@ public sealed partial class EntityLifeCtrl
         if (m_Entity != GameLogic.Self || data.source == m_Entity || data.real_hit >= 0)
             return data.real_hit;
         var ratio = HeroArgs<float>("SkillAlone9002000", "hitratio");
-        if (HeroArgs<float>("SkillAlone1008100", "hppercent") is > 0 and var hurt && Data.GetHPPercent() <= hurt)
+        var lowHealth = HeroArgs<float>("SkillAlone1008100", "hppercent");
+        if (lowHealth > 0 && Data.GetHPPercent() <= lowHealth)
             ratio -= HeroArgs<float>("SkillAlone1008100", "hitratio");
         ratio += TakeOnce("SkillAlone1009500", "hitratio");
         if (data.source.Exists())
         {
-            if (HeroArgs<float>("SkillAlone9004025", "range") is not 0 and var range
-                && DistanceTo(data.source) >= range && IsSlow(data.source))
+            var range = HeroArgs<float>("SkillAlone9004025", "range");
+            if (range != 0 && DistanceTo(data.source) >= range && IsSlow(data.source))
                 ratio -= HeroArgs<float>("SkillAlone9004025", "hitratio");
-            if (HeroArgs<int>("SkillAlone9004031", "buffid") is not 0 and var buff && data.source.HaveBuff(buff))
+            if (Carries(data.source, HeroArgs<int>("SkillAlone9004031", "buffid")))
                 ratio -= HeroArgs<float>("SkillAlone9004031", "hitratio");
         }
 
         return (long)((1 - TakeOnce("SkillAlone1009535", "DamageReductionVal")) * Add(data.real_hit, ratio));
     }
 
+    /// <summary>Reads a value and sets it back to 0.</summary>
     private float TakeOnce(string skill, string key)
     {
         var value = HeroArgs<float>(skill, key);
@@ -102,18 +109,24 @@ public sealed partial class EntityLifeCtrl
         return value;
     }
 
-    /// <summary>The hero's hits from afar.</summary>
+    /// <summary>What skills add to the hero's hits from afar.</summary>
     private long CheckDisAttack(in HitStruct data)
     {
         if (!IsHeroOnEnemy(data) || data.real_hit >= 0)
             return data.real_hit;
         var distance = DistanceTo(data.source!);
         var ratio = 0f;
-        if (HeroArgs<float>("SkillAlone9000370", "range") is not 0 and var far && distance >= far)
+        if (IsBeyondRangeOf("SkillAlone9000370"))
             ratio += HeroArgs<float>("SkillAlone9000370", "hitratio");
-        if (HeroArgs<float>("SkillAlone9004024", "range") is not 0 and var slow && distance >= slow && IsSlow(m_Entity))
+        if (IsBeyondRangeOf("SkillAlone9004024") && IsSlow(m_Entity))
             ratio += HeroArgs<float>("SkillAlone9004024", "hitratio");
         return Add(data.real_hit, ratio);
+
+        bool IsBeyondRangeOf(string skill)
+        {
+            var range = HeroArgs<float>(skill, "range");
+            return range != 0 && distance >= range;
+        }
     }
 
     private long AddMoreHeroAttack(in HitStruct data)
@@ -124,15 +137,18 @@ public sealed partial class EntityLifeCtrl
         CountTargetBuff2MoreAttack(ref ratio);
         CountWonderfulSkillMoreAttack(ref ratio);
         var health = Data.GetHPPercent();
-        if (HeroArgs<float>("SkillAlone1007900", "hppercent") is > 0 and var weak && health < weak)
+        var weak = HeroArgs<float>("SkillAlone1007900", "hppercent");
+        if (weak > 0 && health < weak)
             ratio += HeroArgs<float>("SkillAlone1007900", "hitratio");
-        if (HeroArgs<float>("SkillAlone1009100", "hppercent") is > 0 and var strong && health > strong)
+        var strong = HeroArgs<float>("SkillAlone1009100", "hppercent");
+        if (strong > 0 && health > strong)
             ratio += HeroArgs<float>("SkillAlone1009100", "hitratio");
         ratio += HeroArgs<float>("SkillAlone9000313", "hitratio") + HeroArgs<float>("SkillAlone1002013", "extraDmgPecent");
         if (IsShot(data) && IsMainWeapon(data))
             ratio += WithMainWeapon(data);
         ratio += WithWeaponType(data) + AgainstMarks(data);
-        if (HeroArgs<int>("AI1812", "liveNum") is >= 1 and var alive)
+        var alive = HeroArgs<int>("AI1812", "liveNum");
+        if (alive >= 1)
             ratio += HeroArgs<float>("SkillAlone9004043", "morehitpecent") * alive;
         return Add(data.real_hit, ratio);
     }
@@ -149,30 +165,35 @@ public sealed partial class EntityLifeCtrl
     private float WithWeaponType(in HitStruct data)
     {
         var sheet = GameLogic.SelfAttribute;
-        switch (LocalSave.Instance.Wearing().WeaponKind)
+        return LocalSave.Instance.Wearing().WeaponKind switch
         {
-            case Crossbow:
-                return sheet.CrossbowDmgPecent.Value;
-            case Spear:
-                var near = DistanceTo(data.source!) is <= 8 and var distance && IsMainWeapon(data) ? Math.Min((8 - distance) / 5, 1) : 0;
-                return sheet.SpearDmgPecent.Value + near * Math.Max(0, sheet.BloodthirstySpear.ValuePercent / 10000f);
-            default:
-                return 0;
-        }
+            Crossbow => sheet.CrossbowDmgPecent.Value,
+            Spear => sheet.SpearDmgPecent.Value + SpearNearness(data) * Math.Max(0, sheet.BloodthirstySpear.ValuePercent / 10000f),
+            _ => 0,
+        };
+    }
+
+    /// <summary>1 up to three units from the hero, and less and less up to eight.</summary>
+    private float SpearNearness(in HitStruct data)
+    {
+        var distance = DistanceTo(data.source!);
+        return distance <= 8 && IsMainWeapon(data) ? Math.Min((8 - distance) / 5, 1) : 0;
     }
 
     private float AgainstMarks(in HitStruct data)
     {
         var ratio = 0f;
-        if (HeroArgs<int>("SkillAlone9000518", "BuffID") is not 0 and var deep && m_Entity.HaveBuff(deep))
+        if (HasBuffOf("SkillAlone9000518", "BuffID"))
             ratio += HeroArgs<float>("SkillAlone9000518", "DeepDamagePecnet") / 100
                 + HeroArgs<float>("SkillAlone9004050", "morePecent") / 100;
         if (data.bulletdata?.weapon is { } weapon
             && weapon.BulletID == HeroArgs<int>("SkillAlone1000704", "BulletID") && m_Entity.HaveBuff(10007000))
             ratio += Math.Max(0, HeroArgs<float>("SkillAlone1009614", "DeepDamagePecent"));
-        if (m_Entity.GetBuffCount(9051) is > 0 and var dragons)
-            ratio += HeroArgs<float>("SkillAlone9004072", "moreHit") / 100 * dragons;
-        if (HeroArgs<int>("SkillAlone9000553", "flagBuffID") is > 0 and var flag && m_Entity.HaveBuff(flag))
+        var dragonMarks = m_Entity.GetBuffCount(EntityBase.DragonMark);
+        if (dragonMarks > 0)
+            ratio += HeroArgs<float>("SkillAlone9004072", "moreHit") / 100 * dragonMarks;
+        var flag = HeroArgs<int>("SkillAlone9000553", "flagBuffID");
+        if (flag > 0 && m_Entity.HaveBuff(flag))
             ratio += Math.Max(0, HeroArgs<int>("SkillAlone9000553", "deepDamagePct")
                 + Math.Max(0, HeroArgs<int>("SkillAlone9000554", "deepDamagePct"))
                 + Math.Max(0, HeroArgs<int>("SkillAlone9004108", "deepDamagePct"))) / 100f;

@@ -59,9 +59,10 @@ public sealed partial class EntityLifeCtrl
         var isGone = data.source is not null && !data.source.Exists() && data.bulletdata?.weapon?.WeaponID == DetachedWeapon;
         if (!isGone && (!IsOwned(data, EntityType.PartBody) || data.real_hit >= 0))
             return data.real_hit;
-        return data.source!.GetCurCharID() == HeroArgs<int>("SkillAlone9004100", "babyid")
-            ? Add(data.real_hit, HeroArgs<float>("SkillAlone9004100", "hitratio") * Math.Max(0, TargetArgs("SkillAlone9000542", "count")))
-            : data.real_hit;
+        if (data.source!.GetCurCharID() != HeroArgs<int>("SkillAlone9004100", "babyid"))
+            return data.real_hit;
+        var marks = Math.Max(0, TargetArgs("SkillAlone9000542", "count"));
+        return Add(data.real_hit, HeroArgs<float>("SkillAlone9004100", "hitratio") * marks);
     }
 
     private bool IsOwned(in HitStruct data, EntityType type) =>

@@ -69,7 +69,7 @@ public sealed partial class EntityLifeCtrl
 
     private System.Numerics.Quaternion FromHit() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
 
-    /// <summary>A buff that takes one hit and is gone.</summary>
+    /// <summary>Whether a buff takes the hit; it is gone then.</summary>
     public bool IsProtectBuff(in HitStruct data)
     {
         var count = Data.GetProtectCount();
@@ -90,7 +90,8 @@ public sealed partial class EntityLifeCtrl
             Data.SetArgs("SkillAlone9000361", "buffid", 0, over: true);
             Data.SetArgs("SkillAlone9000361", "count", 0, over: true);
             LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
-            if (Data.GetArgs<int>("SkillAlone9004005", "buffid") is >= 1 and var next)
+            var next = Data.GetArgs<int>("SkillAlone9004005", "buffid");
+            if (next >= 1)
                 GameLogic.SendBuff(m_Entity, next, 1, 0, []);
             return true;
         }
@@ -132,7 +133,8 @@ public sealed partial class EntityLifeCtrl
 
     private void SendCritBuff(string skill)
     {
-        if (HeroArgs<int>(skill, "buffid") is not 0 and var buff)
+        var buff = HeroArgs<int>(skill, "buffid");
+        if (buff != 0)
             GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"), 0, []);
     }
 }

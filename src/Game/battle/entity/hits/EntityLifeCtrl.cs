@@ -28,7 +28,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
     /// <summary>All that happens between a hit that was sent and the health that is lost.</summary>
     public void OnEntityHittedOnce(HitStruct data)
     {
-        if (!Lands(data))
+        if (!CanBeHit(data) || SpendProtection(data))
             return;
         var bullet = data.bulletdata?.bullet is { } flying && flying.Exists() ? flying : null;
         var reaction = m_Entity.GetHittedData(data.bulletdata?.weapon?.bThroughEntity == true, bullet?.Transform.EulerAngles.Y ?? 0);
@@ -37,7 +37,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             return;
         var source = data.source.Exists() ? data.source : null;
 
-        long shield = 0, charged = 0, saved = 0;
+        long shield = 0;
+        long charged = 0;
+        long saved = 0;
         if (data.real_hit < 0)
         {
             KnockBack(data, reaction, bullet);
@@ -71,7 +73,8 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             Data.SetArgs("BuffAlone6000", "isCurse", true, over: true);
         if (Data.GetArgs<int>("BuffAlone1056", "buffCount") > 0)
             Data.SetArgs("BuffAlone1056", "isBleed", true, over: true);
-        if (Data.GetArgs<int>("BuffAlone6011", "buffCount") is > 0 and var ink)
+        var ink = Data.GetArgs<int>("BuffAlone6011", "buffCount");
+        if (ink > 0)
             Data.SetArgs("BuffAlone6011", "HaveCount", ink, over: false);
         m_Entity.DeadBefore();
     }
@@ -85,15 +88,16 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
     private static long Scaled(long value, float factor) => (long)(factor * value);
 
-    private bool Lands(in HitStruct data)
+    private bool CanBeHit(in HitStruct data)
     {
         var target = m_Entity;
         if (!target.Exists() || (GameLogic.PausedDmg && target == GameLogic.Self && data.before_hit < 0))
             return false;
-        if (target.GetIsDead() || target.Type == EntityType.Baby || target.VirtualEntity)
-            return false;
-        return !Data.GetCanShieldCount(data) && !IsProtectBuff(data);
+        return !target.GetIsDead() && target.Type != EntityType.Baby && !target.VirtualEntity;
     }
+
+    /// <summary>Spends a charge or a buff that takes one hit whole; false when there is none.</summary>
+    private bool SpendProtection(in HitStruct data) => Data.GetCanShieldCount(data) || IsProtectBuff(data);
 
     /// <summary>A curse makes everything worse for the hero, except for healing that comes as a buff.</summary>
     private long Cursed(in HitStruct data)
@@ -158,24 +162,32 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             data.real_hit = -Data.MaxHP;
             data.type = PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot;
         }
+
         source?.m_EntityData.ExcuteHitAdd();
     }
 
-    /// <summary>Some skills like it near, others far.</summary>
+    /// <summary>Some skills make hits from near stronger, others those from afar.</summary>
     private long OverDistance(float value, EntityBase source)
     {
         var by = source.m_EntityData;
         var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
-        if (by.attribute.DistanceAttackValueDis.Value is > 0 and var near && distance / near < 1)
+        var near = by.attribute.DistanceAttackValueDis.Value;
+        if (near > 0 && distance / near < 1)
             value *= (1 - distance / near) * by.attribute.DistanceAttackValuePercent.Value + 1;
         var far = by.GetDistanceFarDamageHighRange();
         var ratio = by.GetmDistanceFarDamageRatio();
         return (long)(far > 0 && ratio > 0 && distance > far ? value * ratio : value);
     }
 
-    private bool IsKilledAtOnce(EntityBase? source) =>
-        Data.GetHeadShot() || (source is not null && Data.GetHPPercent() < source.m_EntityData.attribute.KillMonsterLessHP.Value
-            && GameLogic.Random(0f, 1f) < source.m_EntityData.attribute.KillMonsterLessHPRatio.Value);
+    private bool IsKilledAtOnce(EntityBase? source)
+    {
+        if (Data.GetHeadShot())
+            return true;
+        if (source is null)
+            return false;
+        var by = source.m_EntityData.attribute;
+        return Data.GetHPPercent() < by.KillMonsterLessHP.Value && GameLogic.Random(0f, 1f) < by.KillMonsterLessHPRatio.Value;
+    }
 
     private void KnockBack(in HitStruct data, HittedData reaction, BulletBase? bullet)
     {
@@ -207,9 +219,11 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
 
         if (Data.GetIsGodSpear())
         {
-            if (Data.attribute.InfirmityPercent.Value is > 0 and var infirmity)
+            var infirmity = Data.attribute.InfirmityPercent.Value;
+            if (infirmity > 0)
                 value = Scaled(value, infirmity);
-            if (by?.attribute.GodSpearPercent.Value is > 0 and var spear)
+            var spear = by?.attribute.GodSpearPercent.Value ?? 0;
+            if (spear > 0)
                 value = Scaled(value, spear);
         }
 
@@ -263,11 +277,14 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         var damage = data.real_hit;
         data.real_hit = Data.ShieldAbsorptionDamageOnce(damage);
         var taken = data.real_hit - damage;
-        long absorbed = 0, bySuit = 0;
+        long absorbed = 0;
+        long bySuit = 0;
         if (m_Entity == GameLogic.Self)
         {
-            data.real_hit += absorbed = Data.GetAbsorbHitValue(-data.real_hit);
-            data.real_hit += bySuit = Data.GetSuitAbsorbHitValue(-data.real_hit);
+            absorbed = Data.GetAbsorbHitValue(-data.real_hit);
+            data.real_hit += absorbed;
+            bySuit = Data.GetSuitAbsorbHitValue(-data.real_hit);
+            data.real_hit += bySuit;
         }
 
         m_Entity.OnShieldAbsorption?.Invoke(data, taken);

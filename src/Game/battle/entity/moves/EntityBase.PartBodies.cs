@@ -5,16 +5,16 @@ namespace Game.Battle;
 /// <summary>Bodies that a fighter summons, and what is left when it falls.</summary>
 public abstract partial class EntityBase
 {
-    private readonly Dictionary<int, PartBodyData> partBodyList = [];
+    private readonly Dictionary<int, PartBodyData> partBodies = [];
 
     /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
     /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
-    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos,
+    public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 pos,
         float time, int skillLv, Action<EntityPartBodyBase>? onLoaded = null)
     {
-        if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not { } row)
+        if (LocalModelManager.Instance.PartBody.GetBeanById(partBodyID) is not { } row)
             return;
-        var kind = GetPartBodyData(partbodyid, row);
+        var kind = GetPartBodyData(partBodyID, row);
         if (!kind.CanAdd())
             return;
         kind.Add();
@@ -24,7 +24,7 @@ public abstract partial class EntityBase
             var part = string.IsNullOrEmpty(name) ? model.GetComponent<EntityPartBodyBase>() : ClassOn(model, name);
             if (part is null)
             {
-                Debug.LogWarning($"创建召唤物,异常 {partbodyid}");
+                Debug.LogWarning($"创建召唤物,异常 {partBodyID}");
                 kind.Remove();
                 model.Destroy();
                 return;
@@ -42,10 +42,10 @@ public abstract partial class EntityBase
         });
     }
 
-    /// <summary>The same with an attack of its own.</summary>
-    public void CreatePartBody([IdOf("PartBody")] int partbodyid, Vector3 pos, float time,
+    /// <summary>Summons a body with an attack of its own.</summary>
+    public void CreatePartBody([IdOf("PartBody")] int partBodyID, Vector3 pos, float time,
         long attack, int skillLv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
-        CreatePartBody(partbodyid, pos, time, skillLv, part =>
+        CreatePartBody(partBodyID, pos, time, skillLv, part =>
         {
             part.SetEntityType(EntityType.PartBody);
             GameLogic.ModifyAttributes(part, $"Attack + {attack}", false, false);
@@ -66,18 +66,18 @@ public abstract partial class EntityBase
         return SceneObject;
     }
 
-    public void OnPartBodyRemove(int partbodyid)
+    public void OnPartBodyRemove(int partBodyID)
     {
-        if (partBodyList.TryGetValue(partbodyid, out var kind))
+        if (partBodies.TryGetValue(partBodyID, out var kind))
             kind.Remove();
     }
 
-    public void ChangePartBodyMaxNum([IdOf("PartBody")] int partbodyid, int num)
+    public void ChangePartBodyMaxNum([IdOf("PartBody")] int partBodyID, int num)
     {
-        if (partBodyList.TryGetValue(partbodyid, out var kind))
+        if (partBodies.TryGetValue(partBodyID, out var kind))
             kind.maxcount = num;
-        else if (LocalModelManager.Instance.PartBody.GetBeanById(partbodyid) is not null)
-            partBodyList[partbodyid] = new(num);
+        else if (LocalModelManager.Instance.PartBody.GetBeanById(partBodyID) is not null)
+            partBodies[partBodyID] = new(num);
     }
 
     /// <summary>Nobody is left, and nobody is to come.</summary>
@@ -89,8 +89,12 @@ public abstract partial class EntityBase
     /// <summary>What it drops.</summary>
     public virtual List<BattleDropData> OnGetGoodList() => [];
 
-    private PartBodyData GetPartBodyData(int id, SummonedBody row) =>
-        partBodyList.TryGetValue(id, out var kind) ? kind : partBodyList[id] = new(row.MaxCount);
+    private PartBodyData GetPartBodyData(int id, SummonedBody row)
+    {
+        if (!partBodies.TryGetValue(id, out var kind))
+            partBodies[id] = kind = new(row.MaxCount);
+        return kind;
+    }
 
     private static EntityPartBodyBase? ClassOn(SceneObject model, string name)
     {

@@ -9,14 +9,14 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     /// <summary>It stays so far from obstacles.</summary>
-    private const float move_offset = 0.1f;
+    private const float Gap = 0.1f;
 
     private const int DivideSteps = 5;
 
     private readonly List<CastHit> moveHits = [];
     private Vector3? walkedTo;
     private bool isStranded;
-    private Vector3 dividemove;
+    private Vector3 divideMove;
     private int divideFrame = DivideSteps;
     private string divideID = "";
 
@@ -38,7 +38,7 @@ public abstract partial class EntityBase
 
     private string DivideLabel => $"{ClassID}.DivideAction";
 
-    /// <summary>Moves it by so much, or puts it to a point.</summary>
+    /// <summary>Moves it by a distance, or with <paramref name="isReset"/> puts it somewhere.</summary>
     public void SetPositionBy(Vector3 pos, bool isReset = false)
     {
         if (!this.Exists() || !GetCanPositionBy())
@@ -68,34 +68,36 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>A step of its own; not while it is dizzy.</summary>
+    /// <summary>Moves it by its own will, so not while it is dizzy.</summary>
     public void SelfMoveBy(Vector3 pos)
     {
         if (!m_EntityData.IsDizzy())
             SetPositionBy(pos);
     }
 
-    /// <summary>How much of a way is free. Who is pushed by a hit stops short of an obstacle, anybody else slides along it.</summary>
-    public Vector3 GetMoveDistance(Vector3 p)
+    /// <summary>How much of a step is free. Who is pushed by a hit stops short of an obstacle, anybody else slides along it.</summary>
+    public Vector3 GetMoveDistance(Vector3 step)
     {
-        var length = p.Length();
-        var along = length > 0.00001f ? p / length : Vector3.Zero;
-        var radius = Math.Max(0.01f, Transform.LocalScale.X * GetCollidersSize() - move_offset - 0.02f);
+        var length = step.Length();
+        var direction = length > 0.00001f ? step / length : Vector3.Zero;
+        var radius = Math.Max(0.01f, Transform.LocalScale.X * GetCollidersSize() - Gap - 0.02f);
         // The capsule is shorter by the same room that it keeps.
         var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
         isStranded = false;
         var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
-        if (layers == 0 || Singletons.Get<CollisionWorld>()
-            .CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, moveHits) == 0)
-            return p;
+        if (layers == 0)
+            return step;
+        var world = Singletons.Get<CollisionWorld>();
+        if (world.CapsuleCast(radius, height, position - direction * Gap, direction, length + Gap, layers, moveHits) == 0)
+            return step;
         isStranded = IsStranded();
         if (isStranded)
-            return p;
+            return step;
         if (State == EntityState.Hitted)
-            return along * (moveHits[0].Distance - move_offset);
+            return direction * (moveHits[0].Distance - Gap);
         foreach (var hit in moveHits)
-            p = hit.Distance > 0 ? Slide(p, hit.Normal) : StayOut(p, hit.Collider);
-        return p;
+            step = hit.Distance > 0 ? Slide(step, hit.Normal) : StayOut(step, hit.Collider);
+        return step;
     }
 
     public void SetEulerAngles(Vector3 angles) => eulerAngles = angles;
@@ -111,37 +113,37 @@ public abstract partial class EntityBase
     public void DivideAction(float x, float z)
     {
         RemoveDivideUpdate();
-        dividemove = new(x, 0, z);
+        divideMove = new(x, 0, z);
         if (GameLogic.Release.MapCreatorCtrl is { } map)
-            dividemove = map.GetWorldPosition(map.GetRoomXYInside(position + dividemove)) - position;
+            divideMove = map.GetWorldPosition(map.GetRoomXYInside(position + divideMove)) - position;
         divideFrame = 0;
         Updater.AddUpdate(DivideLabel, OnDivideUpdate);
     }
 
     public void OnDivideUpdate(float delta)
     {
-        SetPositionBy(dividemove / DivideSteps);
+        SetPositionBy(divideMove / DivideSteps);
         if (++divideFrame >= DivideSteps)
             RemoveDivideUpdate();
     }
 
     public void RemoveDivideUpdate()
     {
-        if (divideFrame >= DivideSteps && dividemove == Vector3.Zero)
+        if (divideFrame >= DivideSteps && divideMove == Vector3.Zero)
             return;
         divideFrame = DivideSteps;
-        dividemove = Vector3.Zero;
+        divideMove = Vector3.Zero;
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
 
     /// <summary>Who touches an obstacle may walk along and out of it, but no deeper.</summary>
-    private Vector3 StayOut(Vector3 p, Collider obstacle)
+    private Vector3 StayOut(Vector3 step, Collider obstacle)
     {
         var from = position - obstacle.Transform.Position;
         var half = obstacle is BoxCollider box ? box.Size * box.Transform.WorldScale / 2 : Vector3.Zero;
         if (MathF.Abs(from.X) - half.X > MathF.Abs(from.Z) - half.Z)
-            return p.X * from.X < 0 ? p with { X = 0 } : p;
-        return p.Z * from.Z < 0 ? p with { Z = 0 } : p;
+            return step.X * from.X < 0 ? step with { X = 0 } : step;
+        return step.Z * from.Z < 0 ? step with { Z = 0 } : step;
     }
 
     /// <summary>
@@ -149,15 +151,17 @@ public abstract partial class EntityBase
     /// rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
     /// Who walks fast may cut into a corner a little; that one gets no deeper.
     /// </summary>
-    private bool IsStranded() => position != walkedTo && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
-        && moveHits.Exists(static hit => hit.Distance <= 0);
+    private bool IsStranded() =>
+        position != walkedTo
+            && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
+            && moveHits.Exists(static hit => hit.Distance <= 0);
 
-    /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
-    private static Vector3 Slide(Vector3 p, Vector3 normal)
+    /// <summary>An obstacle takes away the part of a step that leads into it.</summary>
+    private static Vector3 Slide(Vector3 step, Vector3 normal)
     {
         var x = MathF.Abs(normal.X);
         var z = MathF.Abs(normal.Z);
-        var alongX = x == z ? MathF.Abs(p.X) <= MathF.Abs(p.Z) : x > z;
-        return alongX ? p with { X = 0 } : p with { Z = 0 };
+        var blocksX = x == z ? MathF.Abs(step.X) <= MathF.Abs(step.Z) : x > z;
+        return blocksX ? step with { X = 0 } : step with { Z = 0 };
     }
 }

@@ -15,7 +15,7 @@ internal sealed class IceWalk
     private float acceleration, friction;
     private Vector3 walk, slide;
     private SceneObject? skid;
-    private bool asked;
+    private bool hasAskedForSkid;
 
     public bool IsOn { get; private set; }
 
@@ -23,7 +23,12 @@ internal sealed class IceWalk
 
     public void Init(EntityBase entity) => this.entity = entity;
 
-    public void Enter(float acceleration, float friction) => (this.acceleration, this.friction, IsOn) = (acceleration, friction, true);
+    public void Enter(float acceleration, float friction)
+    {
+        this.acceleration = acceleration;
+        this.friction = friction;
+        IsOn = true;
+    }
 
     public void Leave()
     {
@@ -32,7 +37,7 @@ internal sealed class IceWalk
         IsOn = false;
         walk = Vector3.Zero;
         slide = Vector3.Zero;
-        asked = false;
+        hasAskedForSkid = false;
         if (skid is null)
             return;
         entity.EffectCache(skid);
@@ -87,9 +92,9 @@ internal sealed class IceWalk
             return;
         }
 
-        if (!show || asked)
+        if (!show || hasAskedForSkid)
             return;
-        asked = true;
+        hasAskedForSkid = true;
         entity.PlayEffect(SkidEffect, onLoaded: effect =>
         {
             if (IsOn)

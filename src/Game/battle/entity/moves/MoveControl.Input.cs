@@ -3,7 +3,7 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Where the velocity comes from.</summary>
+/// <summary>How the stick and the AI set the velocity.</summary>
 public partial class MoveControl
 {
     private enum Command
@@ -29,19 +29,19 @@ public partial class MoveControl
 
     public void OnMoveStart(JoyData data, bool isServer)
     {
-        if (!Sends(data, Command.Start))
+        if (!SendInstead(data, Command.Start))
             MoveStart(data.action);
     }
 
     public void OnMoving(JoyData data, bool isServer)
     {
-        if (!Sends(data, Command.Moving))
+        if (!SendInstead(data, Command.Moving))
             Move(data, isServer);
     }
 
     public void OnMoveEnd(JoyData data, bool isServer)
     {
-        if (!Sends(data, Command.End))
+        if (!SendInstead(data, Command.End))
             End();
     }
 
@@ -83,7 +83,7 @@ public partial class MoveControl
     /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
     public void SetMoving(bool moving)
     {
-        if (!touchMove || isMoving == moving)
+        if (!isStickHeld || isMoving == moving)
             return;
         if (moving)
             MoveStart(AnimationCtrlBase.Run);
@@ -94,14 +94,17 @@ public partial class MoveControl
     /// <summary>The velocity that the stick and the speed give now.</summary>
     public virtual void OnMoveSpeedUpdate()
     {
-        if (!touchMove || m_Entity.State != EntityState.Normal)
+        if (!isStickHeld || m_Entity.State != EntityState.Normal)
             return;
         if (m_Entity.IsSelf || !IsZero(joyData._moveDirection))
+        {
             FollowStick();
-        else
-            // Monsters go where they look, and turn on the way.
-            moveDirection = Engine.Angles.Direction(m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? joyData.angle)
-                * Speed * joyData.direction.Length();
+            return;
+        }
+
+        // Monsters go where they look, and turn on the way.
+        var angle = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? joyData.angle;
+        moveDirection = Engine.Angles.Direction(angle) * Speed * joyData.direction.Length();
     }
 
     public virtual void MoveStartVirtual()
@@ -118,8 +121,11 @@ public partial class MoveControl
 
     protected void FollowStick() => moveDirection = joyData.MoveDirection * Speed;
 
-    /// <summary>True when nothing is left to do: not for us, or on its way as a command of the hero.</summary>
-    private bool Sends(in JoyData data, Command command)
+    /// <summary>
+    /// Sends what the hero's stick says as a battle command. True when nothing is left to do here: that was done, or the stick is
+    /// not that for moving.
+    /// </summary>
+    private bool SendInstead(in JoyData data, Command command)
     {
         if (m_Entity.GetIsDead() || data.name != ConstString.MoveJoy)
             return true;
@@ -132,10 +138,11 @@ public partial class MoveControl
     private void MoveStart(string? action)
     {
         isMoving = true;
-        touchMove = true;
+        isStickHeld = true;
         var surfing = m_Entity.GetInSurfing();
         m_Entity.OnMoveEvent?.Invoke(true);
-        m_Entity.m_AniCtrl?.SendEvent(surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run, force: false, playSound: true);
+        var clip = surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run;
+        m_Entity.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
         if (IsWalker)
         {
             GameLogic.Release.Game?.SetRunning();
@@ -165,7 +172,7 @@ public partial class MoveControl
     /// <summary>The stick is let go.</summary>
     private void End()
     {
-        touchMove = false;
+        isStickHeld = false;
         m_Entity.OnMoveEvent?.Invoke(false);
         MoveEnd();
         if (IsWalker)
@@ -186,7 +193,7 @@ public partial class MoveControl
         moveDirection = nowhere;
     }
 
-    /// <summary>Fear turns the stick, and runs.</summary>
+    /// <summary>A fighter that is afraid runs, and not where the stick points.</summary>
     private JoyData FearChangeJoyData(JoyData data)
     {
         if (!m_Entity.m_EntityData.GetIsFear())

@@ -12,9 +12,9 @@ public partial class MoveControl
 
     private readonly IceWalk ice = new();
     private JoyData joyData;
-    private bool touchMove;
+    private bool isStickHeld;
     private int holds;
-    private Sequence? removeEnableMoveSeq;
+    private Sequence? timedHold;
     private Vector3 moveDirection, forceMoveDirection, lastMoveDirection;
 
     /// <summary>Puts the knob of the stick back; the stick that was made last sets it.</summary>
@@ -52,7 +52,7 @@ public partial class MoveControl
     {
     }
 
-    /// <summary>It walks: not while an attack interrupts it.</summary>
+    /// <summary>Whether it walks now; an attack interrupts it.</summary>
     public bool GetMoving() => isMoving;
 
     public bool MoveByJoy() => !IsZero(moveDirection);
@@ -63,7 +63,7 @@ public partial class MoveControl
 
     public void SetMoveOnNomalGround() => ice.Leave();
 
-    /// <summary>Pushes on top of each other.</summary>
+    /// <summary>Pushes the fighter; several pushes add up.</summary>
     public void SetForceMoveDirection(Vector3 force) => forceMoveDirection += force;
 
     public void ClearForceMoveDirection() => forceMoveDirection = nowhere;
@@ -86,13 +86,14 @@ public partial class MoveControl
         if (enable)
             holds = Math.Max(0, holds - 1);
         else
-            removeEnableMoveSeq = m_Entity.After(removeTime, () => removeEnableMoveSeq = null);
+            timedHold = m_Entity.After(removeTime, () => timedHold = null);
     }
 
     /// <summary>Where the body looks.</summary>
     public Vector3 GetForwardDir()
     {
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (m_Entity.Child?.Transform.LocalEulerAngles.Y ?? 0) * Angles.ToRadians);
+        var angle = m_Entity.Child?.Transform.LocalEulerAngles.Y ?? 0;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * Angles.ToRadians);
         return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, turn), m_Entity.Transform.Rotation);
     }
 
@@ -102,7 +103,7 @@ public partial class MoveControl
     /// <summary>One step of the way.</summary>
     public void UpdateProgress(float delta)
     {
-        if (holds > 0 || removeEnableMoveSeq is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
+        if (holds > 0 || timedHold is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         if (m_Entity.State == EntityState.Hitted)
             moveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
@@ -137,8 +138,8 @@ public partial class MoveControl
 
     private void EndTimedHold()
     {
-        removeEnableMoveSeq?.Kill();
-        removeEnableMoveSeq = null;
+        timedHold?.Kill();
+        timedHold = null;
     }
 
     internal static bool IsZero(Vector3 v) => v.LengthSquared() < 9.9999994e-11f;

@@ -25,8 +25,11 @@ public sealed class MoveControlHero : MoveControl
     public override void MovingVirtual(JoyData data)
     {
         if (footDirection.Exists())
-            footDirection.Transform.LocalPosition = new Vector3(data.direction.X, 0, data.direction.Z / GameLogic.RoomScaleZ)
-                * data.length / StickUnits;
+        {
+            var direction = new Vector3(data.direction.X, 0, data.direction.Z / GameLogic.RoomScaleZ);
+            footDirection.Transform.LocalPosition = direction * data.length / StickUnits;
+        }
+
         EntityHero?.DoMoving(data);
     }
 

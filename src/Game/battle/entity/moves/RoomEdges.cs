@@ -18,11 +18,15 @@ internal static class RoomEdges
         var doors = LocalSave.Instance.BattleIn is { Battle_Room_ID: >= 0 } ? 0 : map.opendoorNum;
         var side = map.width / 2;
         var end = map.height * GameLogic.RoomScaleZ / 2;
-        var inRow = MathF.Abs(from.Z) < Door;
-        var inColumn = MathF.Abs(from.X) < Door;
-        if ((step.X > 0 && from.X > side && !(inRow && doors > 2)) || (step.X < 0 && from.X < -side && !(inRow && doors > 1)))
+        var isAtSideDoor = MathF.Abs(from.Z) < Door;
+        var isAtEndDoor = MathF.Abs(from.X) < Door;
+        var leavesRight = step.X > 0 && from.X > side && !(isAtSideDoor && doors > 2);
+        var leavesLeft = step.X < 0 && from.X < -side && !(isAtSideDoor && doors > 1);
+        var leavesAhead = step.Z > 0 && from.Z > end && !(isAtEndDoor && doors > 0);
+        var leavesBack = step.Z < 0 && from.Z < -end;
+        if (leavesRight || leavesLeft)
             step.X = 0;
-        if ((step.Z > 0 && from.Z > end && !(inColumn && doors > 0)) || (step.Z < 0 && from.Z < -end))
+        if (leavesAhead || leavesBack)
             step.Z = 0;
         return step;
     }

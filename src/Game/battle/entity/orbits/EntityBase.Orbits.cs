@@ -5,11 +5,14 @@ namespace Game.Battle;
 /// <summary>What circles around a fighter: rings of orbs, shields and swords, and followers that walk around it.</summary>
 public abstract partial class EntityBase
 {
-    private const int DragonMark = 9051, DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
+    /// <summary>The buff whose stacks circle around the fighter as marks.</summary>
+    internal const int DragonMark = 9051;
 
-    private readonly Dictionary<int, RotateFollowData> rotateFollowList = [];
-    private readonly Dictionary<int, int> rotateIndexList = [];
-    private readonly List<SceneObject> azureDragonMarkEffectList = [];
+    private const int DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
+
+    private readonly Dictionary<int, RotateFollowData> followCircles = [];
+    private readonly Dictionary<int, int> followIndexes = [];
+    private readonly List<SceneObject> dragonMarks = [];
     private RotateBallClass? rotateAttribute, rotateSword, rotateAzureDragonMarks;
     private RotateClass? rotateShield, mRotateCommon, mMotionlessObjs;
 
@@ -47,14 +50,14 @@ public abstract partial class EntityBase
     public void UpdateAzureDragonMarkEffect()
     {
         var wanted = GetBuffCount(DragonMark);
-        for (var i = azureDragonMarkEffectList.Count - 1; i >= wanted; i--)
-            TakeMark(azureDragonMarkEffectList[i]);
-        for (var missing = wanted - azureDragonMarkEffectList.Count; missing > 0; missing--)
+        for (var i = dragonMarks.Count - 1; i >= wanted; i--)
+            RemoveMark(dragonMarks[i]);
+        for (var missing = wanted - dragonMarks.Count; missing > 0; missing--)
             PlayEffect(DragonMarkEffect, onLoaded: mark =>
             {
                 if (mark is null)
                     return;
-                azureDragonMarkEffectList.Add(mark);
+                dragonMarks.Add(mark);
                 AddNewAzureDragonMark(mark);
             });
     }
@@ -63,9 +66,9 @@ public abstract partial class EntityBase
     public void AddRotateFollow(EntityBase follower)
     {
         var kind = follower.m_Data!.CharID;
-        if (!rotateFollowList.TryGetValue(kind, out var circle))
+        if (!followCircles.TryGetValue(kind, out var circle))
         {
-            rotateFollowList[kind] = circle = new(kind);
+            followCircles[kind] = circle = new(kind);
             circle.Init(this, 3, 3);
         }
 
@@ -74,20 +77,20 @@ public abstract partial class EntityBase
 
     public void RemoveRotateFollow(EntityBase follower)
     {
-        if (follower.m_Data is { } row && rotateFollowList.TryGetValue(row.CharID, out var circle))
+        if (follower.m_Data is { } row && followCircles.TryGetValue(row.CharID, out var circle))
             circle.Remove(follower);
     }
 
     /// <summary>Where a follower belongs now.</summary>
     public Vector3 GetRotateFollowPosition(EntityBase follower) =>
-        follower.m_Data is { } row && rotateFollowList.TryGetValue(row.CharID, out var circle) ? circle.GetPosition(follower) : position;
+        follower.m_Data is { } row && followCircles.TryGetValue(row.CharID, out var circle) ? circle.GetPosition(follower) : position;
 
-    public void SetRotateFollowIndex(int key, int index) => rotateIndexList[key] = index;
+    public void SetRotateFollowIndex(int key, int index) => followIndexes[key] = index;
 
-    public int GetRotateFollowIndex(int key) => rotateIndexList.GetValueOrDefault(key);
+    public int GetRotateFollowIndex(int key) => followIndexes.GetValueOrDefault(key);
 
     /// <summary>The mark vanishes where it was.</summary>
-    private void TakeMark(SceneObject mark)
+    private void RemoveMark(SceneObject mark)
     {
         var position = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
         PlayEffect(DragonMarkGone, onLoaded: smoke =>
@@ -95,16 +98,16 @@ public abstract partial class EntityBase
             if (smoke is not null)
                 smoke.Transform.Position = position;
         });
-        azureDragonMarkEffectList.Remove(mark);
+        dragonMarks.Remove(mark);
         RemoveAzureDragonMark(mark);
         EffectCache(mark);
     }
 
     private void ClearAzureDragonMarks()
     {
-        foreach (var mark in azureDragonMarkEffectList)
+        foreach (var mark in dragonMarks)
             EffectCache(mark);
-        azureDragonMarkEffectList.Clear();
+        dragonMarks.Clear();
     }
 
     /// <summary>Nothing turns on without its fighter.</summary>
@@ -122,10 +125,10 @@ public abstract partial class EntityBase
         rotateShield = null;
         mRotateCommon = null;
         mMotionlessObjs = null;
-        foreach (var circle in rotateFollowList.Values)
+        foreach (var circle in followCircles.Values)
             circle.DeInit();
-        rotateFollowList.Clear();
-        rotateIndexList.Clear();
+        followCircles.Clear();
+        followIndexes.Clear();
     }
 
     private RotateClass Ring(ref RotateClass? ring, string name, float turn)

@@ -12,24 +12,25 @@ public class RotateClass
 
     private string label = "";
     private float rotate;
-    private float allangle;
+    private float spread;
 
     public SceneObject? RotateAttribute { get; private set; }
 
     public List<Transform> mRotateAttrList { get; } = [];
 
-    public void Init(EntityBase? parent, string name, float rotate, float allangle)
+    /// <param name="spread">The degrees over which the members are spread.</param>
+    public void Init(EntityBase? parent, string name, float rotate, float spread)
     {
         if (!parent.Exists())
             return;
-        SetRotate(rotate, allangle);
+        SetRotate(rotate, spread);
         RotateAttribute = new(name, parent.SceneObject);
         label = $"{parent.m_EntityData.CharID}.RotateClass";
         Updater.AddUpdate(label, OnRotateAttributeUpdate);
     }
 
     /// <summary>Members keep their places until the next one comes or goes.</summary>
-    public void SetRotate(float rotate, float allangle) => (this.rotate, this.allangle) = (rotate, allangle);
+    public void SetRotate(float rotate, float spread) => (this.rotate, this.spread) = (rotate, spread);
 
     public void AddNewRotateAttribute(Transform o)
     {
@@ -59,16 +60,17 @@ public class RotateClass
 
     private void OnRotateAttributeUpdate(float delta)
     {
-        if (RotateAttribute.Exists())
-            RotateAttribute.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY,
-                rotate * FramesPerSecond * delta * Angles.ToRadians);
+        if (!RotateAttribute.Exists())
+            return;
+        var angle = rotate * FramesPerSecond * delta * Angles.ToRadians;
+        RotateAttribute.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
     }
 
     private void RotateAttributeUpdatePosition()
     {
         for (var i = 0; i < mRotateAttrList.Count; i++)
             if (mRotateAttrList[i].Exists())
-                mRotateAttrList[i].LocalEulerAngles = new(0, allangle / mRotateAttrList.Count * i, 0);
+                mRotateAttrList[i].LocalEulerAngles = new(0, spread / mRotateAttrList.Count * i, 0);
         OnAddorMove();
     }
 }
@@ -76,7 +78,7 @@ public class RotateClass
 /// <summary>A ring whose members have two balls each, one on either side.</summary>
 public sealed class RotateBallClass : RotateClass
 {
-    private readonly Dictionary<Transform, List<Transform?>> list = [];
+    private readonly Dictionary<Transform, List<Transform?>> ballsOfMembers = [];
     private float radius;
 
     public void SetRadius(float radius) => this.radius = radius;
@@ -93,19 +95,19 @@ public sealed class RotateBallClass : RotateClass
     }
 
     /// <summary>The ball of that number: the child named by it, else the skill's own object.</summary>
-    public Transform? GetOne(Transform t, int index)
+    public Transform? GetOne(Transform member, int index)
     {
-        if (!list.TryGetValue(t, out var balls))
-            list[t] = balls = [];
+        if (!ballsOfMembers.TryGetValue(member, out var balls))
+            ballsOfMembers[member] = balls = [];
         if (balls.Count < index + 1)
-            balls.Add(t.SceneObject.Find(index.ToString())?.Transform ?? FindArea(t, index));
+            balls.Add(member.SceneObject.Find(index.ToString())?.Transform ?? FindArea(member, index));
         return index < balls.Count ? balls[index] : null;
     }
 
-    private static Transform? FindArea(Transform t, int index)
+    private static Transform? FindArea(Transform member, int index)
     {
         var areas = new List<SkillAloneAttrGoodBase>();
-        t.SceneObject.GetComponentsInChildren(areas, alsoInactive: true);
+        member.SceneObject.GetComponentsInChildren(areas, alsoInactive: true);
         return index < areas.Count ? areas[index].Transform : null;
     }
 

@@ -21,18 +21,19 @@ public sealed partial class SelfAttributeData
     public void HeroLevelAttrUpdate(bool isAdd)
     {
         foreach (var entry in Tables.Character_Level.GetBeanById(CurLevel)?.BaseAttributes ?? [])
-            foreach (var good in Goods_goods.GetGoodDatas(string.IsNullOrEmpty(entry.StrValue)
-                ? null
-                : Utils.ParseStringToString(entry.StrValue)))
+        {
+            var texts = string.IsNullOrEmpty(entry.StrValue) ? null : Utils.ParseStringToString(entry.StrValue);
+            foreach (var good in Goods_goods.GetGoodDatas(texts))
             {
                 var change = Goods_goods.CopyGoodData(good, inverse: !isAdd);
                 Excute(change, "");
                 if (!IsUIProp && isRise)
                     ChangeHero(change);
             }
+        }
     }
 
-    /// <summary>Its health bar says nothing about it.</summary>
+    /// <summary>The hero's health bar says nothing about it.</summary>
     private static void ChangeHero(Goods_goods.GoodData change)
     {
         if (GameLogic.Self is not { m_HPSlider: { } bar, m_EntityData: { } data })
@@ -46,8 +47,11 @@ public sealed partial class SelfAttributeData
     public void CompareAttribute(SelfAttributeData other)
     {
         foreach (var name in Tables.RoleInfo_Attr.GetAttrList())
-            if (attribute.GetAttrValueInt(name) - other.attribute.GetAttrValueInt(name) is not 0 and var change)
+        {
+            var change = attribute.GetAttrValueInt(name) - other.attribute.GetAttrValueInt(name);
+            if (change != 0)
                 OnAttributeTips(name, change);
+        }
     }
 
     public static void OnAttributeTips(string attr, long value)

@@ -46,8 +46,8 @@ public sealed partial class SelfAttributeData
     public void BabySoul_SKill()
     {
         foreach (var (row, level) in Souls())
-            if (row.SoulSkill is > 0 and var skill)
-                Teach(skill, level);
+            if (row.SoulSkill > 0)
+                Teach(row.SoulSkill, level);
     }
 
     public void InitSeasonSkill()
@@ -79,14 +79,14 @@ public sealed partial class SelfAttributeData
             }
     }
 
-    /// <summary>The run has had its first values.</summary>
+    /// <summary>Notes in the record of the run that it has had its first values.</summary>
     public void InitTalent()
     {
         if (Save.BattleIn is { InitBaseValue: false } run)
             run.InitBaseValue = true;
     }
 
-    /// <summary>What the week card adds to a run.</summary>
+    /// <summary>Adds what the week card gives to a run.</summary>
     public void InitCardPrivilege()
     {
         if (!Save.Cards.HasWeekCard(PaidCard.Week))

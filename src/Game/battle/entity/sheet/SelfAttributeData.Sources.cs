@@ -6,7 +6,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Where the player's numbers come from.</summary>
+/// <summary>Collects the player's numbers from all that he has.</summary>
 public sealed partial class SelfAttributeData
 {
     private const int PlainHero = 1001; // the character without any fashion
@@ -128,8 +128,8 @@ public sealed partial class SelfAttributeData
         {
             if (!slot.IsValid() || Tables.ArtizanLevel.GetBeanById(slot.Slot) is not { IsOpen: 1 } row)
                 continue;
-            Through(row.PropSet.At(slot.Level));
-            Through(row.Prop2Set.At(slot.TopLevel));
+            GiveAnywhere(row.PropSet.At(slot.Level));
+            GiveAnywhere(row.Prop2Set.At(slot.TopLevel));
         }
     }
 
@@ -148,21 +148,27 @@ public sealed partial class SelfAttributeData
             return;
         var sums = new OrderedDictionary<string, float>();
         foreach (var page in Rows("ArtizanHandbook", Run.Artizan.HandBookFlag))
-            foreach (var text in (page.GetDBCList("AttributeSet") ?? []).Select(static entry => entry.StrValue).OfType<string>())
-                if (text.Split(' ') is [var name, var sign, var number, ..]
-                    && ValueHelper.ConvertFloat(number, out var value)
-                    && value * Goods_goods.GetSymbol(sign) is not 0 and var change)
-                    sums[name] = sums.GetValueOrDefault(name) + change;
+            foreach (var entry in page.GetDBCList("AttributeSet") ?? [])
+                AddText(entry.StrValue);
         foreach (var (name, sum) in sums)
             if (sum != 0)
                 Excute($"{name} + {ValueHelper.ConvertToString(sum)}", true);
+
+        void AddText(string? text)
+        {
+            if (text?.Split(' ') is not [var name, var sign, var number, ..] || !ValueHelper.ConvertFloat(number, out var value))
+                return;
+            var change = value * Goods_goods.GetSymbol(sign);
+            if (change != 0)
+                sums[name] = sums.GetValueOrDefault(name) + change;
+        }
     }
 
     private void InitRoleItemAttr()
     {
         foreach (var item in (int[])[Run.Head.UseHeadPhoto, Run.Head.UseHeadBottom])
             foreach (var entry in Tables.Head.GetBeanById(item)?.PropSet ?? [])
-                Through(entry);
+                GiveAnywhere(entry);
     }
 
     private void InitSeason()
@@ -175,8 +181,8 @@ public sealed partial class SelfAttributeData
     {
         if (!IsBattle || !Save.IsSeaSonModel())
             return;
-        foreach (var blessing in Rows(GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2",
-            Run.SeasonAdditionActiveFlagList))
+        var table = GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2";
+        foreach (var blessing in Rows(table, Run.SeasonAdditionActiveFlagList))
             foreach (var entry in blessing.GetDBCList("PropSet") ?? [])
                 Give(entry);
     }
@@ -213,9 +219,15 @@ public sealed partial class SelfAttributeData
         IsBattle && SeasonEdition.Of(Save.IsHeroMode()) is { } season ? Tables.Season.GetBeanById(season.Row) : null;
 
     /// <summary>The rows of a table whose flag the player has.</summary>
-    private static IEnumerable<RowData> Rows(string table, CustomBitArray flags) =>
-        (LogicClientConfig.Instance.GetTable(table)?.AllData
-            ?? []).Where(row => row.GetInt("Flag", -1) is >= 0 and var flag && flags[flag]);
+    private static IEnumerable<RowData> Rows(string table, CustomBitArray flags)
+    {
+        foreach (var row in LogicClientConfig.Instance.GetTable(table)?.AllData ?? [])
+        {
+            var flag = row.GetInt("Flag", -1);
+            if (flag >= 0 && flags[flag])
+                yield return row;
+        }
+    }
 
     /// <summary>Texts that only the numbers of a fighter know.</summary>
     private void Give(DBCKeyValue? entry) => Give(entry?.StrValue);
@@ -229,7 +241,7 @@ public sealed partial class SelfAttributeData
     }
 
     /// <summary>Texts that may also change the run, or wait for level-ups.</summary>
-    private void Through(DBCKeyValue? entry)
+    private void GiveAnywhere(DBCKeyValue? entry)
     {
         if (string.IsNullOrEmpty(entry?.StrValue))
             return;

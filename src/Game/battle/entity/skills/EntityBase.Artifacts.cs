@@ -43,9 +43,9 @@ public abstract partial class EntityBase
     {
         if (LocalSave.Instance.Workshop.PlaceAt(slot) is not { } data || !data.IsValid() || data.Slot != slot)
             return false;
-        var last = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot)?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(),
-            data.TopLevel) ?? 0;
-        return last != -1 && room >= last;
+        var row = LocalModelManager.Instance.ArtizanLevel.GetBeanById(slot);
+        var rooms = row?.Rooms(GameLogic.Hold.BattleData.IsHeroMode(), data.TopLevel) ?? 0;
+        return rooms != -1 && room >= rooms;
     }
 
     private void RemoveArtifact(int slot)

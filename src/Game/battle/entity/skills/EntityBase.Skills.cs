@@ -8,12 +8,12 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
-    private const int OnceInARun = 10013; // constant
+    private const int OnceInARun = 10013; // row of Config_config
 
     private readonly Dictionary<int, SkillBase> skillsOverlyingList = [];
     private readonly Dictionary<int, SkillBase> skillsAutoList = [];
     private readonly List<SkillBase> skillsAttributeList = [];
-    private readonly List<int> skillidList = [];
+    private readonly List<int> skillIDs = [];
 
     /// <summary>Stacked skills without an entry: only the first of each number can be taken back.</summary>
     private readonly List<SkillBase> furtherSkills = [];
@@ -37,7 +37,7 @@ public abstract partial class EntityBase
     public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
 
     /// <summary>The learned skills in their order, always up to date.</summary>
-    public List<int> GetSkillList() => skillidList;
+    public List<int> GetSkillList() => skillIDs;
 
     /// <summary>Learns a skill. The player's fighters learn by a battle command, which also remembers it.</summary>
     public void AddSkill([IdOf("Skill_skill")] int skillId, int level = 1, int newSkillID = -1, params object[] args)
@@ -48,7 +48,7 @@ public abstract partial class EntityBase
             AddSkillInternal(skillId, level, args);
     }
 
-    /// <summary>The command has come back.</summary>
+    /// <summary>Learns what a battle command says.</summary>
     public void AddServerSkill([IdOf("Skill_skill")] int skillId, int skillLevel, int newSkillID, params object[] args)
     {
         AddSkillInternal(skillId, skillLevel, args);
@@ -67,11 +67,11 @@ public abstract partial class EntityBase
         else if (NewSkill(skillId, skillLevel, args) is { } skill)
         {
             skillsList[skillId] = skill;
-            skillidList.Add(skillId);
+            skillIDs.Add(skillId);
         }
     }
 
-    /// <summary>What its kind or the stage gives it, once each.</summary>
+    /// <summary>Learns what its kind or the stage gives it, once each.</summary>
     public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skillLevel, args) is { } skill)
@@ -91,16 +91,16 @@ public abstract partial class EntityBase
             Stack(skillId, skill);
     }
 
-    /// <summary>What a pet gives. Some of it comes once in a run only.</summary>
+    /// <summary>Learns what a pet gives. Some skills are given only once in a run.</summary>
     public void AddSkillBaby([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillId) is not null && !NeedFilterSkill(skillId))
             AddSkillOverLying(skillId, skillLevel, args);
     }
 
-    public void RemoveSkillOverLying(int skillid)
+    public void RemoveSkillOverLying(int skillID)
     {
-        if (skillsOverlyingList.Remove(skillid, out var skill))
+        if (skillsOverlyingList.Remove(skillID, out var skill))
             skill.Uninstall();
     }
 
@@ -110,16 +110,16 @@ public abstract partial class EntityBase
         if (!skillsList.Remove(skillId, out var skill))
             return;
         skill.Uninstall();
-        skillidList.Remove(skillId);
+        skillIDs.Remove(skillId);
     }
 
     /// <summary>What the hero may be made to forget.</summary>
     public List<int> CanRemoveSkillList() =>
-        [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
+        [.. skillIDs.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row
             && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
 
-    /// <summary>A promise of another life cannot be given back.</summary>
-    public bool FilterSkill(int skillid) => skillid == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
+    /// <summary>Whether a skill must stay: a promise of another life cannot be given back.</summary>
+    public bool FilterSkill(int skillID) => skillID == 1000305 && LocalSave.Instance.BattleIn?.RebornRatioalive == true;
 
     /// <summary>Skills that work once in a run: true from the second time on.</summary>
     public bool NeedFilterSkill(int skillId)
@@ -155,7 +155,7 @@ public abstract partial class EntityBase
             .. skillsAttributeList, .. artifacts,
         ];
         skillsList.Clear();
-        skillidList.Clear();
+        skillIDs.Clear();
         skillsAutoList.Clear();
         skillsOverlyingList.Clear();
         furtherSkills.Clear();

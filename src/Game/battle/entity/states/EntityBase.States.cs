@@ -5,9 +5,9 @@ public abstract partial class EntityBase
 {
     private const string Explosion = "SkillAlone9000520", Streak = "continue_hit";
 
-    private readonly Dictionary<uint, BulletBase> delayRemoveBullet = [];
-    private readonly List<uint> delayRemoveList = [];
-    private Sequence? seq;
+    private readonly Dictionary<uint, BulletBase> lateBullets = [];
+    private readonly List<uint> lateBulletIDs = [];
+    private Sequence? streakEnd;
     private float streakTime;
     private SceneObject? electricExplodeWarningEffect;
     private ElectricArcCtrl? electricArc;
@@ -21,9 +21,9 @@ public abstract partial class EntityBase
     {
         if (time != streakTime)
             KillSequence();
-        if (!later.Again(seq))
+        if (!later.Again(streakEnd))
         {
-            seq = After(time, StopContinueHit);
+            streakEnd = After(time, StopContinueHit);
             streakTime = time;
         }
 
@@ -34,8 +34,8 @@ public abstract partial class EntityBase
 
     public void KillSequence()
     {
-        seq?.Kill();
-        seq = null;
+        streakEnd?.Kill();
+        streakEnd = null;
     }
 
     /// <summary>Lightning charges it: with the hero's skill it will explode.</summary>
@@ -43,7 +43,8 @@ public abstract partial class EntityBase
     {
         if (m_EntityData?.CanElectirExplode() != true)
             return;
-        if (GameLogic.GetEntityDataArgs<int>(Explosion, "debuffid") is not 0 and var buff && !HaveBuff(buff))
+        var buff = GameLogic.GetEntityDataArgs<int>(Explosion, "debuffid");
+        if (buff != 0 && !HaveBuff(buff))
             GameLogic.SendBuff(this, GameLogic.Self, buff, 1, 0, []);
     }
 
@@ -87,9 +88,11 @@ public abstract partial class EntityBase
     {
         if (m_EntityData is null)
             return;
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid") is not 0 and var debuff)
+        var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
+        if (debuff != 0)
             GameLogic.SendBuff(this, GameLogic.Self, debuff, 1, 0, []);
-        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid") is not 0 and var buff)
+        var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
+        if (buff != 0)
             GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, 1, 0, []);
     }
 
@@ -98,23 +101,23 @@ public abstract partial class EntityBase
     {
         if (!this.Exists() || GetIsDead())
             return;
-        var health = m_EntityData.CurrentHP;
+        var damage = -m_EntityData.CurrentHP;
         if (showHpChange)
-            GameLogic.CreateHPChanger(null, this, new() { before_hit = -health, real_hit = -health, sourcetype = HitSourceType.eSkill });
-        OnReduceHP(this, -health, null, false);
+            GameLogic.CreateHPChanger(null, this, new() { before_hit = damage, real_hit = damage, sourcetype = HitSourceType.eSkill });
+        OnReduceHP(this, damage, null, false);
     }
 
     /// <summary>A bullet that ends later, but not later than the fighter.</summary>
     public void AddDelayBullet(uint objID, BulletBase bullet)
     {
-        if (delayRemoveBullet.TryAdd(objID, bullet))
-            delayRemoveList.Add(objID);
+        if (lateBullets.TryAdd(objID, bullet))
+            lateBulletIDs.Add(objID);
     }
 
     public void RemoveDelayBullet(uint objID)
     {
-        if (delayRemoveBullet.Remove(objID))
-            delayRemoveList.Remove(objID);
+        if (lateBullets.Remove(objID))
+            lateBulletIDs.Remove(objID);
     }
 
     /// <summary>-1 slower than its kind, 1 faster, 0 neither.</summary>
@@ -122,11 +125,11 @@ public abstract partial class EntityBase
 
     private void CleanUpDelayBullet()
     {
-        while (delayRemoveList.Count > 0)
+        while (lateBulletIDs.Count > 0)
         {
-            var id = delayRemoveList[0];
-            delayRemoveList.RemoveAt(0);
-            if (delayRemoveBullet.Remove(id, out var bullet))
+            var id = lateBulletIDs[0];
+            lateBulletIDs.RemoveAt(0);
+            if (lateBullets.Remove(id, out var bullet))
                 bullet.OnForceDeInit();
         }
     }

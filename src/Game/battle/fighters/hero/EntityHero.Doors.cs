@@ -32,30 +32,24 @@ public partial class EntityHero
         canTriggerDoorTime = Updater.AliveTime + DoorPause;
         mEndGuideDoor = o.Name;
         var name = o.Name;
-        if (MustPay())
-        {
+        CountDoor();
+        var mustPay = Save.Notes[NeedPayDoor] == 1;
+        if (mustPay)
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
-            if (!WindowUI.ShowWindow(PayWindow))
-                GoThrough(name);
-        }
-        else
-        {
+        if (!mustPay || !WindowUI.ShowWindow(PayWindow))
             GoThrough(name);
-        }
     }
 
     /// <summary>A skill makes every few doors cost something, until the price is paid.</summary>
-    private bool MustPay()
+    private void CountDoor()
     {
-        if (m_EntityData.GetArgs<int>("SkillAlone9900006", "count") is > 0 and var every)
-        {
-            var passed = Save.Notes[PayDoor] + 1;
-            Save.Notes[PayDoor] = passed >= every ? 0 : passed;
-            if (passed >= every)
-                Save.Notes[NeedPayDoor] = 1;
-        }
-
-        return Save.Notes[NeedPayDoor] == 1;
+        var every = m_EntityData.GetArgs<int>("SkillAlone9900006", "count");
+        if (every <= 0)
+            return;
+        var passed = Save.Notes[PayDoor] + 1;
+        Save.Notes[PayDoor] = passed >= every ? 0 : passed;
+        if (passed >= every)
+            Save.Notes[NeedPayDoor] = 1;
     }
 
     private void GoThrough(string door)

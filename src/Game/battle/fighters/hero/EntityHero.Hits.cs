@@ -5,6 +5,6 @@ public partial class EntityHero
 {
     public EntityHero() => KnockBack = new();
 
-    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) =>
-        m_EntityData.GetFrontShield() && !bulletthrough ? KnockBack.ShieldFront(data, eulerAngles.Y, bulletangle) : data;
+    public override HittedData OnHittedData(HittedData data, bool bulletThrough, float bulletAngle) =>
+        m_EntityData.GetFrontShield() && !bulletThrough ? KnockBack.ShieldFront(data, eulerAngles.Y, bulletAngle) : data;
 }

@@ -50,9 +50,7 @@ public partial class EntityHero
             Notice.Send(NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (skillid, skillid2));
         }
         else
-        {
             Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skillid, level));
-        }
     }
 
     public void LearnSkill([IdOf("Skill_skill")] int skillid, int skillLevel, bool isadd)

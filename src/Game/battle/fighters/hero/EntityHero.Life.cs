@@ -11,8 +11,8 @@ public partial class EntityHero
 {
     private const int FallSound = 5000004;
     private const int GuardAfterReborn = 9018;
-    private const WindowID RebornWindow = (WindowID)62;
-    private const WindowID FashionWindow = (WindowID)162;
+    private const WindowID RebornWindow = WindowID.WindowID_BattleReborn;
+    private const WindowID FashionWindow = WindowID.WindowID_XuanZeShiZhuangUI;
     private const float SecondsToFall = 0.5f;
     private const float SecondsToDecide = 1.5f;
 
@@ -45,9 +45,7 @@ public partial class EntityHero
             record.Refresh();
         }
         else
-        {
             Save.Resumption.Fall();
-        }
 
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
         mAction.ActionClear();
@@ -88,8 +86,7 @@ public partial class EntityHero
         SetCollider(true);
         GameLogic.SendBuff(this, this, GuardAfterReborn, 1, 0, []);
         GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();
-        if (m_AttackCtrl is { } control)
-            control.ReLoadBullet = false;
+        m_AttackCtrl?.ReLoadBullet = false;
         if (Save.BattleIn is { } record)
         {
             record.NeedReborn = false;

@@ -43,8 +43,8 @@ public partial class EntityHero
     public void DoMoving(JoyData data)
     {
         for (var i = 0; i < movingList.Count; i++)
-            if (movingList[i] is { delay: <= 0 } now)
-                now.mEvent(data);
+            if (movingList[i].delay <= 0)
+                movingList[i].mEvent(data);
             else
                 CallLater(movingList[i], data);
     }
@@ -66,8 +66,9 @@ public partial class EntityHero
 
     private static void Remove<T>(List<T> list, Predicate<T> match)
     {
-        if (list.FindIndex(match) is >= 0 and var at)
-            list.RemoveAt(at);
+        var index = list.FindIndex(match);
+        if (index >= 0)
+            list.RemoveAt(index);
     }
 
     private void CallLater(EventMovingData listener, JoyData data) =>

@@ -28,10 +28,11 @@ public partial class EntityHero
         var candidates = quality < 0 ? ranSkillList : GetSkillByQuality(ranSkillList, quality);
         if (candidates.Count == 0)
             return 0;
-        var skill = candidates[type == SkillGiver.Better ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count)];
+        var index = type == SkillGiver.Better ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count);
+        var skill = candidates[index];
         ranSkillList.Remove(skill);
-        if (Skills.GetBeanById(skill) is { SkillGroup: >= 0 and var group })
-            skillGrouplist.Add(group);
+        if (Skills.GetBeanById(skill) is { SkillGroup: >= 0 } row)
+            skillGrouplist.Add(row.SkillGroup);
         return skill;
     }
 
@@ -43,7 +44,7 @@ public partial class EntityHero
     }
 
     public void RemoveSkillByGroup() =>
-        ranSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 and var group } && skillGrouplist.Contains(group));
+        ranSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 } row && skillGrouplist.Contains(row.SkillGroup));
 
     public List<int> GetSkillByQuality(List<int> skillList, int quality) =>
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
@@ -51,15 +52,21 @@ public partial class EntityHero
     /// <summary>Whether a god has anything left for the hero.</summary>
     public bool CanLearnGodSkill(int type)
     {
-        if (type == SkillGiver.Mulch
-            && Save.RunData.GetMaxWeeks(Station.Story) < LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1)
+        if (type == SkillGiver.Mulch && !IsMulchAwake)
             return false;
         var learned = Installed();
         var blocked = Blocked();
-        return Skills.GetSkillListByType(type).Exists(id => !blocked.Contains(id)
-            && Skills.GetBeanById(id) is { } row
-            && (row.SkillGroup < 0 || !skillGrouplist.Contains(row.SkillGroup)) && Skills.CanLearned(id, learned));
+        return Skills.GetSkillListByType(type).Exists(id =>
+        {
+            if (blocked.Contains(id) || Skills.GetBeanById(id) is not { } row)
+                return false;
+            var hasGroup = row.SkillGroup >= 0 && skillGrouplist.Contains(row.SkillGroup);
+            return !hasGroup && Skills.CanLearned(id, learned);
+        });
     }
+
+    private static bool IsMulchAwake =>
+        Save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.MulchWakes) - 1;
 
     private void LoadOffer(int type)
     {
@@ -75,6 +82,7 @@ public partial class EntityHero
         RemoveLearnedSkill();
     }
 
+    /// <summary>The skills that the hero has.</summary>
     private Dictionary<int, bool> Installed()
     {
         var learned = new Dictionary<int, bool>();
@@ -83,6 +91,7 @@ public partial class EntityHero
         return learned;
     }
 
+    /// <summary>The skills that he has, what they exclude, and other forms of them.</summary>
     private HashSet<int> Blocked()
     {
         var blocked = new HashSet<int>();

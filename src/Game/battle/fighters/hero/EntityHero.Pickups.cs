@@ -12,8 +12,11 @@ public partial class EntityHero
     private const int BigEffect = 1200003;
     private const int CoinEffect = 1200004;
     private const int EquipEffect = 10007044;
-    private const int BigOnes = 9999;
-    private const float mAbsorbInterval = 0.3f;
+
+    /// <summary>Skills and equipment count as one kind of food in <see cref="absorbTimes"/>.</summary>
+    private const int BigPickups = 9999;
+
+    private const float ShowInterval = 0.3f;
 
     /// <summary>A rain of coins shows and sounds only now and then.</summary>
     private readonly Dictionary<int, float> absorbTimes = [];
@@ -44,8 +47,8 @@ public partial class EntityHero
         if (good is FoodSkillBase && good.GetData() is int skill)
             GameLogic.Release.MapCreatorCtrl?.ShowDropSkill(skill);
         var isBig = good is FoodSkillBase or FoodEquipBase;
-        var key = isBig ? BigOnes : good.FoodID;
-        var shows = Updater.AliveTime - GetAbsorbTime(key) > mAbsorbInterval;
+        var key = isBig ? BigPickups : good.FoodID;
+        var shows = Updater.AliveTime - GetAbsorbTime(key) > ShowInterval;
         if (!isBig)
         {
             good.GetGoods(this);
@@ -81,7 +84,7 @@ public partial class EntityHero
 
     private void PlayGetSound(Goods_food? row)
     {
-        if (row?.GetSound is > 0 and var sound)
-            SoundManager.Instance?.PlayAtPos(sound, position);
+        if (row?.GetSound > 0)
+            SoundManager.Instance?.PlayAtPos(row.GetSound, position);
     }
 }

@@ -11,6 +11,8 @@ public partial class EntityHero
 
     private const int IceDust = 3500197;
     private const int Dust = 10007040;
+
+    /// <summary>So far the hero runs from one puff of dust to the next.</summary>
     private const float DustEvery = 2;
 
     private readonly List<SkillBase> seasonSkillList = [];
@@ -69,7 +71,7 @@ public partial class EntityHero
             superSkill.UseSkill();
     }
 
-    /// <summary>Those of them that the player sees.</summary>
+    /// <summary>The skills of wonder that the player sees.</summary>
     public List<int> GetWonderfulSkills() =>
         GetSkillList().FindAll(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill });
 
@@ -120,7 +122,7 @@ public partial class EntityHero
 
     private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDust : Dust);
 
-    /// <summary>It stays where it came up, while the hero runs on.</summary>
+    /// <summary>Lays the dust under the hero's feet. It stays there while he runs on.</summary>
     private void ShowRunBubbleFunc(SceneObject? o)
     {
         if (o is null)

@@ -8,6 +8,7 @@ namespace Game.Battle;
 /// <summary>What the player's equipment, artifacts, gems, cards and the gods' punishments bring into the battle.</summary>
 public partial class EntityHero
 {
+    /// <summary>A skill that has to act before all others.</summary>
     private const int FirstOfAll = 1009581;
 
     private Dictionary<int, int> colorGemSkills = [];
@@ -60,8 +61,11 @@ public partial class EntityHero
         if (Run.Station != STATION_TYPE.SECRET)
             return;
         foreach (var god in LogicClientConfig.Instance.GetTable("Skill_gods")?.AllData ?? [])
-            if (GetGameRunPunish(god.GetInt("ID", -1)) is not 0 and var punish)
+        {
+            var punish = GetGameRunPunish(god.GetInt("ID", -1));
+            if (punish != 0)
                 AddSkillOverLying(god.GetInt("SkillID", -1), RunPrices.Punishment(god, punish));
+        }
     }
 
     public int GetGameRunPunish(int id)
@@ -87,7 +91,7 @@ public partial class EntityHero
     private Dictionary<int, List<int>> ArtifactSkills()
     {
         var tables = LocalModelManager.Instance;
-        var worn = Save.GetEquips().GetWearEquips()
+        var wornSets = Save.GetEquips().GetWearEquips()
             .Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
             .Where(group => group != -1).ToHashSet();
         var found = new Dictionary<int, List<int>>();
@@ -98,7 +102,7 @@ public partial class EntityHero
             var artifact = GetArtizanData(slot.SlotUseID);
             if (artifact.ItemID == uint.MaxValue
                 || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 } sets
-                || sets.Any(series => worn.Contains(series.IntValue)))
+                || sets.Any(set => wornSets.Contains(set.IntValue)))
                 continue;
             List<int> skills = [.. tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID })
                 .Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];

@@ -52,17 +52,22 @@ public partial class EntityHero
 
     public int GetRandomSkill() => skillList.Count == 0 ? 0 : skillList[GameRandom.Range(0, skillList.Count)].SkillID;
 
-    /// <summary>Without repetition, with the battle's chance.</summary>
+    /// <summary>Draws nine skills without repetition, by the battle's chance.</summary>
+    /// <param name="putLast">What is drawn goes to the end of the list.</param>
     private List<int> Draw9(List<Skill_slotin> rows, bool putLast)
     {
         var drawn = new List<int>();
         var weight = rows.Sum(row => row.Weight);
         for (var i = 0; i < Offered && weight > 0; i++)
         {
-            var at = GameLogic.Random(0, weight);
+            var draw = GameLogic.Random(0, weight);
             var index = 0;
-            while (at >= rows[index].Weight)
-                at -= rows[index++].Weight;
+            while (draw >= rows[index].Weight)
+            {
+                draw -= rows[index].Weight;
+                index++;
+            }
+
             var row = rows[index];
             rows.RemoveAt(index);
             weight -= row.Weight;

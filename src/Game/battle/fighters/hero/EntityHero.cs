@@ -125,7 +125,12 @@ public partial class EntityHero : EntityBase
     }
 
     /// <summary>The levels of all that the player wears, summed up once for each battle.</summary>
-    public int GetEquipTotalSlotLevel() => equipTotalSlotLevel == -1 ? equipTotalSlotLevel = Save.Wearing().Levels : equipTotalSlotLevel;
+    public int GetEquipTotalSlotLevel()
+    {
+        if (equipTotalSlotLevel == -1)
+            equipTotalSlotLevel = Save.Wearing().Levels;
+        return equipTotalSlotLevel;
+    }
 
     public void CreateFootDirection()
     {

@@ -10,13 +10,13 @@ public sealed class EntityHeroAI : EntityBase
 
     private AIBase? aiBase;
     private JoyData joyData;
-    private (int X, int Y) prevV;
-    private int width, height;
+    private (int X, int Y) lastCell;
+    private int lastColumn, lastRow;
     private float moveStartAngle, moveTime, nextMoveMaxTime;
     private float joyMoveAngle, joyTime, joyMoveMaxTime;
     private bool isAttack;
 
-    /// <summary>The one that came last.</summary>
+    /// <summary>The hero of the battle who plays by himself; the last one when there are several.</summary>
     [ForScripts]
     public static EntityHeroAI? mHeroAI => StickState.Current.HeroAI;
 
@@ -25,11 +25,10 @@ public sealed class EntityHeroAI : EntityBase
     public override void StartInit()
     {
         InitWeapon(m_Data!.WeaponID);
-        width = Map.width - 1;
-        height = Map.height - 1;
+        lastColumn = Map.width - 1;
+        lastRow = Map.height - 1;
         RandomMove();
-        if (m_Weapon is not null)
-            m_Weapon.OnAttackStartEndAction += OnAttackStartEnd;
+        m_Weapon?.OnAttackStartEndAction += OnAttackStartEnd;
         aiBase = AIBase.Create("AIHero")!;
         aiBase.SetEntity(this);
         aiBase.Init(false);
@@ -87,7 +86,7 @@ public sealed class EntityHeroAI : EntityBase
         }
 
         var (x, y) = Cell;
-        var (from, to) = (x == 0, x == width, y == 0, y == height) switch
+        var (from, to) = (x == 0, x == lastColumn, y == 0, y == lastRow) switch
         {
             (true, _, true, _) => (90, 180),
             (true, _, _, true) => (0, 90),
@@ -123,10 +122,11 @@ public sealed class EntityHeroAI : EntityBase
     public void CheckJoyMove()
     {
         var now = Cell;
-        var before = prevV;
-        prevV = now;
-        if ((now.X == 0 && before.X >= 1) || (now.X == width && before.X < width)
-            || (now.Y == 0 && before.Y > 0) || (now.Y == height && before.Y < height))
+        var before = lastCell;
+        lastCell = now;
+        var isAtNewSide = (now.X == 0 && before.X >= 1) || (now.X == lastColumn && before.X < lastColumn);
+        var isAtNewEnd = (now.Y == 0 && before.Y > 0) || (now.Y == lastRow && before.Y < lastRow);
+        if (isAtNewSide || isAtNewEnd)
             RandomMove();
     }
 

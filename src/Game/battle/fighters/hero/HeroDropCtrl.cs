@@ -10,15 +10,18 @@ public sealed class HeroDropCtrl
     private const int Sound = 5000005;
 
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100007;
-    private const float mDropTime = 0.32f, Hang = 0.15f, starty = 32.5f, UntilStart = 0.6f;
+    private const float DropTime = 0.32f, Hang = 0.15f, StartHeight = 32.5f, UntilStart = 0.6f;
+
+    /// <summary>The frames that the new room needs before anybody watches it.</summary>
+    private const int FirstFrames = 3;
     private const string Smoke = "Effect/Smoke/Smoke", Wave = "Game/Player/wave";
 
     private readonly ActionBasic action = new();
     private readonly Action<float> onUpdate;
     private Curve? curve;
-    private float dropStartTime;
-    private long frameCount;
-    private bool dropStart;
+    private float time;
+    private long startFrame;
+    private bool isFalling;
 
     public HeroDropCtrl() => onUpdate = OnUpdate;
 
@@ -31,10 +34,10 @@ public sealed class HeroDropCtrl
 
     public void StartDrop() => action.AddActionDelegate(() =>
     {
-        dropStart = true;
-        dropStartTime = -Hang;
-        frameCount = GameTime.FrameCount;
-        Place(starty);
+        isFalling = true;
+        time = -Hang;
+        startFrame = GameTime.FrameCount;
+        Place(StartHeight);
     });
 
     private void DeInit()
@@ -45,19 +48,24 @@ public sealed class HeroDropCtrl
 
     private void OnUpdate(float delta)
     {
-        if (!dropStart || GameLogic.Self is not { } hero || GameTime.FrameCount < frameCount + 3)
+        if (!isFalling || GameLogic.Self is not { } hero || GameTime.FrameCount < startFrame + FirstFrames)
             return;
-        dropStartTime += delta;
-        var part = Math.Clamp(dropStartTime / mDropTime, 0, 1);
-        // The way ends on the ground, wherever the curve ends.
-        Place(part < 1 ? starty * (curve?.Evaluate(part) ?? 1 - part) : 0);
-        if (part == 1)
-            Land(hero.Transform.Position);
+        time += delta;
+        var part = Math.Clamp(time / DropTime, 0, 1);
+        if (part < 1)
+        {
+            Place(StartHeight * (curve?.Evaluate(part) ?? 1 - part));
+            return;
+        }
+
+        // He ends on the ground, wherever the curve ends.
+        Place(0);
+        Land(hero.Transform.Position);
     }
 
     private void Land(Vector3 ground)
     {
-        dropStart = false;
+        isFalling = false;
         GameLogic.EffectGet(Smoke, o => o.Transform.Position = ground);
         GameLogic.EffectGet(Wave, o => o.Transform.Position = ground);
         SoundManager.Instance?.PlayAtPos(Sound, Vector3.Zero);

@@ -12,10 +12,11 @@ public class EntityBossBase : EntityMonsterBase
     public override void StartInit()
     {
         base.StartInit();
-        if (EntranceSeconds is not (> 0 and var seconds))
+        var entrance = EntranceSeconds;
+        if (entrance <= 0)
             return;
         mAniCtrlBase?.Animation_Play(Entrance);
-        After(seconds, () =>
+        After(entrance, () =>
         {
             if (mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Idle) == true)
                 mAniCtrlBase.Reborn();
@@ -62,13 +63,13 @@ public abstract class SplittingBoss([IdOf("Character_Char")] params (int Charact
 {
     public override long GetBossHP()
     {
-        var all = m_EntityData.MaxHP;
+        var total = m_EntityData.MaxHP;
         foreach (var (character, count) in pieces)
-            all += count * GameLogic.GetMaxHP(character);
-        return all;
+            total += count * GameLogic.GetMaxHP(character);
+        return total;
     }
 
-    /// <summary>Looks along one of the diagonals.</summary>
+    /// <summary>Turns to one of the four corners of the room.</summary>
     protected void LookAside() => m_AttackCtrl!.SetRotate(45 + 90 * GameLogic.Random(0, 4));
 }
 

@@ -41,6 +41,7 @@ internal static class Drops
 
     public static bool IsHeld(int currency) => held.Contains(currency);
 
+    /// <summary>What one of so many monsters gets of an amount.</summary>
     public static int Share(int left, int monsters) => Math.Min(left, (int)(WaveFactor * (left / monsters)));
 
     /// <summary>Takes one monster's share out of what is left of each currency.</summary>
@@ -50,8 +51,12 @@ internal static class Drops
         if (monsters == 0)
             return shares;
         foreach (var (currency, amount) in left)
-            if (amount >= 1 && IsHeld(currency) && Share(amount, monsters) is >= 1 and var share)
+        {
+            var share = Share(amount, monsters);
+            if (amount >= 1 && share >= 1 && IsHeld(currency))
                 shares[currency] = share;
+        }
+
         foreach (var (currency, share) in shares)
             left[currency] -= share;
         return shares;
@@ -73,9 +78,10 @@ internal static class Drops
             default:
                 Add(list, piece + 2, amount / 100);
                 Add(list, piece + 1, amount % 100 / 10);
-                return (currency, offerings) is (Currency.Spoils, Currency.Spoils)
-                    ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0)
-                    : Add(list, piece, amount % 10);
+                // What monsters have taken does not fall in its smallest pieces.
+                if (currency == Currency.Spoils && offerings == Currency.Spoils)
+                    return Add(list, piece + 1, amount % 10 > 0 ? 1 : 0);
+                return Add(list, piece, amount % 10);
         }
     }
 

@@ -8,11 +8,12 @@ public partial class EntityMonsterBase
 {
     private const int PlainStage = 3;
 
+    /// <summary>Where skills of the hero leave what they change on monsters.</summary>
     private static readonly (string Skill, string Key)[] heroTexts =
-        [
-            ("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"),
-            ("SkillAlone9002009", "MoveSpeed"),
-        ];
+    [
+        ("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"),
+        ("SkillAlone9002009", "MoveSpeed"),
+    ];
 
     public void AddAttribute(string? text)
     {
@@ -49,8 +50,10 @@ public partial class EntityMonsterBase
         if (Run.mModeData is not { } mode || IsPlainStage)
             return;
         foreach (var data in Goods_goods.GetGoodDatas(mode.GetMonsterTmxAttributes()))
-            m_EntityData.ExcuteAttributes(data.goodType,
-                (long)(IsElite && data.goodType == "HPMaxInit%" ? data.value * 1.5f + 10000 : data.value));
+        {
+            var growsMore = IsElite && data.goodType == "HPMaxInit%";
+            m_EntityData.ExcuteAttributes(data.goodType, (long)(growsMore ? data.value * 1.5f + 10000 : data.value));
+        }
     }
 
     /// <summary>The texts of the season's day, or all of the week's where the tribe is defended.</summary>
@@ -71,8 +74,10 @@ public partial class EntityMonsterBase
 
     public void ExcuteSeasonGameStarAttributes()
     {
-        if (SeasonEdition.Of((int)Run.Station) is { } season && !IsPlainStage
-            && LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonAttribute.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
+        if (SeasonEdition.Of((int)Run.Station) is not { } season || IsPlainStage)
+            return;
+        var changes = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonAttribute;
+        if (changes.At(Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
             Apply(entry);
     }
 

@@ -48,19 +48,23 @@ public partial class EntityMonsterBase
         return list;
     }
 
-    /// <summary>The fewer monsters are left for the rewards, the surer one of them falls.</summary>
-    public bool isGetReward() =>
-        Save.Prepared.Items.Count > 0
-            && Drops.WaveFactor * ((float)Save.Prepared.Items.Count / UncalledCount) * 100 > GameLogic.Random(0, 100);
+    /// <summary>Decides by chance whether a reward falls. The fewer monsters are left for them, the surer it does.</summary>
+    public bool isGetReward()
+    {
+        if (Save.Prepared.Items.Count == 0)
+            return false;
+        var chance = Drops.WaveFactor * ((float)Save.Prepared.Items.Count / UncalledCount) * 100;
+        return chance > GameLogic.Random(0, 100);
+    }
 
     public LocalSave.RewardData? RandomReward()
     {
         var rewards = Save.Prepared.Items;
         if (rewards.Count == 0)
             return null;
-        var at = GameLogic.Random(0, rewards.Count);
-        var reward = rewards[at];
-        rewards.RemoveAt(at);
+        var index = GameLogic.Random(0, rewards.Count);
+        var reward = rewards[index];
+        rewards.RemoveAt(index);
         return reward;
     }
 
@@ -90,17 +94,16 @@ public partial class EntityMonsterBase
 
     private void AddPreRewards(List<BattleDropData> list)
     {
-        var map = GameLogic.Release.MapCreatorCtrl;
-        if (UncalledCount == 1 || IsBoos || (GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true && map?.IsTowerRoom() == true))
+        var isTowerAtEnd = GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true
+            && GameLogic.Release.MapCreatorCtrl?.IsTowerRoom() == true;
+        if (UncalledCount == 1 || IsBoos || isTowerAtEnd)
         {
             foreach (var reward in Save.Prepared.Items)
                 AddReward(list, reward);
             Save.Prepared.Items.Clear();
         }
         else if (isGetReward() && RandomReward() is { } reward)
-        {
             AddReward(list, reward);
-        }
     }
 
     private static void AddReward(List<BattleDropData> list, LocalSave.RewardData reward)

@@ -53,8 +53,9 @@ public partial class EntityMonsterBase
         if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom()
             || !m_EntityData.GetArgs<bool>("Treasure", "canDrop") || ClassID != GameConfig.GetValue<int>(TreasureRunner))
             return;
-        if (LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID() is > 0 and var goods)
-            map.LeaveKeyhole(goods, map.GetRoomXY(position));
+        var keyhole = LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID();
+        if (keyhole > 0)
+            map.LeaveKeyhole(keyhole, map.GetRoomXY(position));
     }
 
     private void DropTreasure(List<BattleDropData> list)

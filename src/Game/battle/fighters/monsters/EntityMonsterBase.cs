@@ -31,7 +31,10 @@ public partial class EntityMonsterBase : EntityTouchBase
     public override void OnInitBefore()
     {
         base.OnInitBefore();
-        HPSliderName = IsElite ? "HPSlider_Elite" : IsOnLineEntity ? "3DHPSlider_Monster" : "HPSlider_Monster";
+        if (IsElite)
+            HPSliderName = "HPSlider_Elite";
+        else
+            HPSliderName = IsOnLineEntity ? "3DHPSlider_Monster" : "HPSlider_Monster";
     }
 
     public override void InitCharacter()
@@ -76,13 +79,21 @@ public partial class EntityMonsterBase : EntityTouchBase
     {
         if (GetIsDead() || e.GetIsDead() || !GetColliderEnable())
             return;
-        var body = m_EntityData.GetBodyHit();
-        float damage = SprintWeaponID != 0 && body != 0
-            ? m_EntityData.GetAttack(m_EntityData.GetSprintAttack())
-            : e.GetImmuneBodyHit() ? 0 : body;
-        if (m_SoldierData is { } row && (long)(damage * (m_EntityData.attribute.Attack_Value.Value + 1)) is not 0 and var hit)
-            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(DamageKind.Body),
-                e, this, -hit, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+        var damage = (long)(TouchDamage(e) * (m_EntityData.attribute.Attack_Value.Value + 1));
+        if (m_SoldierData is { } row && damage != 0)
+        {
+            var kind = m_EntityData.GetDamageType(DamageKind.Body);
+            GameLogic.SendHit_Damage(kind, e, this, -damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+        }
+
         OnHitEntity(e);
+    }
+
+    private float TouchDamage(EntityBase target)
+    {
+        var body = m_EntityData.GetBodyHit();
+        if (SprintWeaponID != 0 && body != 0)
+            return m_EntityData.GetAttack(m_EntityData.GetSprintAttack());
+        return target.GetImmuneBodyHit() ? 0 : body;
     }
 }

@@ -69,9 +69,9 @@ public class EntitySoldier3039 : EntityMonsterBase
 {
     private const int ShieldEffect = 1300001;
 
-    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle)
+    public override HittedData OnHittedData(HittedData data, bool bulletThrough, float bulletAngle)
     {
-        if (bulletthrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletangle)
+        if (bulletThrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletAngle)
             || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
             return data;
         PlayEffect(ShieldEffect, shield.Position, null, true, null);
@@ -105,9 +105,11 @@ public class EntitySoldier3086 : EntityMonsterBase
             return false;
         if (IsChargeBody() || m_Body?.EffectMask is not { } from)
             return true;
-        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(0f, 180f), null, isMainPlayer: false);
-        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position,
-            GameLogic.Random(180f, 360f), null, isMainPlayer: false);
+        Shoot(from.Position, GameLogic.Random(0f, 180f));
+        Shoot(from.Position, GameLogic.Random(180f, 360f));
         return true;
     }
+
+    private void Shoot(System.Numerics.Vector3 from, float angle) =>
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from, angle, null, isMainPlayer: false);
 }

@@ -37,10 +37,10 @@ public partial class EntityBabyBase
 
     public void UpdateBabyWakeLevelAttribute()
     {
-        if (m_babyinfo is not { BabyID: not -1, WakeLevel: > 0 } own || Pets.GetBeanById(own.BabyID) is not { WakeID: not -1 } row)
+        if (m_babyinfo is not { BabyID: not -1, WakeLevel: > 0 } pet || Pets.GetBeanById(pet.BabyID) is not { WakeID: not -1 } row)
             return;
         if (LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet is [{ StrValue: { } text }, ..]
             && Goods_goods.GetGoodData(Utils.RemoveStringBracket(text)) is { } data)
-            m_EntityData.ExcuteAttributes(data.goodType, (long)(data.value * own.WakeLevel));
+            m_EntityData.ExcuteAttributes(data.goodType, (long)(data.value * pet.WakeLevel));
     }
 }

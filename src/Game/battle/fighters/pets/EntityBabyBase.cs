@@ -31,9 +31,10 @@ public partial class EntityBabyBase : EntityCallBase
 
     private static Character_BabyModel Pets => LocalModelManager.Instance.Character_Baby;
 
+    /// <summary>The changes that it has taken over from its master.</summary>
     private List<string> Applied => m_EntityData.mSelfAttributes;
 
-    private EntityData? Master => GetParent() is var parent && parent != this ? parent.m_EntityData : null;
+    private EntityData? Master => GetParent() == this ? null : GetParent().m_EntityData;
 
     public override void OnInit()
     {
@@ -122,5 +123,6 @@ public partial class EntityBabyBase : EntityCallBase
         m_EntityData.ExcuteAttributes(text);
     }
 
+    /// <summary>The change that takes another one back.</summary>
     private static string Reverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
 }

@@ -97,7 +97,9 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     private void DropGoods()
     {
-        var goods = (Map.HuntingType == 1, isSuccess, Map.SeasonRoomType == 2) switch
+        var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
+        var wentFar = Map.SeasonRoomType == MapCreator.ManyRooms;
+        var goods = (isFriendly, isSuccess, wentFar) switch
         {
             (true, true, true) => 9025,
             (false, true, true) => 9026,

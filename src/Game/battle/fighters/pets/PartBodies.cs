@@ -64,8 +64,8 @@ internal static class PartBodyTouch
     {
         if (Touch.EnemyOf(body, other.SceneObject) is not { } enemy)
             return;
-        GameLogic.SendHit_Damage(body.m_EntityData.GetDamageType(DamageKind.Body), enemy,
-            body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, Sound, 0, null);
+        var kind = body.m_EntityData.GetDamageType(DamageKind.Body);
+        GameLogic.SendHit_Damage(kind, enemy, body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, Sound, 0, null);
         GameLogic.Release.Entity.RemovePartBody(body, false);
     }
 }

@@ -9,11 +9,16 @@ public sealed partial class AniClass(string name, string clip, params string[] i
 {
     private readonly List<string> actionList = [.. interrupts];
     private readonly string ownClip = clip;
-    private float speedinit = 1;
+
+    // Its speed is a product: of the character's row, of its weapon, of what scripts set ...
+    private float rowSpeed = 1;
+    private float weaponSpeed = 1;
     private float speedOut = 1;
-    private float speedWeapon = 1;
-    private float speedIn = 1;
-    private float speedInAttr;
+
+    // ... and of all changes together, beside that of an attribute.
+    private float changes = 1;
+    private float attributeChange;
+
     private float left;
     private Action? atEnd;
 
@@ -28,29 +33,36 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     /// <summary>Plays its clip backwards.</summary>
     public bool revert { get; set; }
 
-    public float Speed => speedWeapon * speedinit * speedOut * (speedIn + speedInAttr);
+    public float Speed => weaponSpeed * rowSpeed * speedOut * (changes + attributeChange);
 
     /// <summary>Set while its end is still to come.</summary>
     public bool IsWaiting => atEnd is not null;
 
-    public void InitSpeedInit(float speed) => speedinit = speed;
+    public void InitSpeedInit(float speed) => rowSpeed = speed;
 
-    public void UpdateSpeedIn(float speed) => speedIn += speed;
+    public void UpdateSpeedIn(float speed) => changes += speed;
 
-    public void UpdateSpeedInAttr(float speed) => speedInAttr = speed;
+    public void UpdateSpeedInAttr(float speed) => attributeChange = speed;
 
-    public void UpdateSpeedWeapon(float speed) => speedWeapon *= speed;
+    public void UpdateSpeedWeapon(float speed) => weaponSpeed *= speed;
 
     public bool HaveEvent(string name) => actionList.Contains(name);
 
     /// <summary>Calls after so many seconds of battle, unless it is stopped or waits for something else by then.</summary>
-    public void Wait(float seconds, Action end) => (left, atEnd) = (seconds, end);
+    public void Wait(float seconds, Action end)
+    {
+        left = seconds;
+        atEnd = end;
+    }
 
     public void Stop() => atEnd = null;
 
     public void Tick(float delta)
     {
-        if (atEnd is not { } end || (left -= delta) > 0)
+        if (atEnd is not { } end)
+            return;
+        left -= delta;
+        if (left > 0)
             return;
         atEnd = null;
         end();

@@ -90,8 +90,11 @@ public abstract partial class AnimationCtrlBase
     /// <summary>
     /// How long a state lasts at its speed. One without a clip is over at once, and one at a standstill is not waited for.
     /// </summary>
-    protected float PlayTime(AniClass state) =>
-        ani?.Length(state.value) is > 0 and var length && state.Speed > 0 ? length / state.Speed : 0;
+    protected float PlayTime(AniClass state)
+    {
+        var length = ani?.Length(state.value) ?? 0;
+        return length > 0 && state.Speed > 0 ? length / state.Speed : 0;
+    }
 
     /// <summary>Shows the clip of a state from its start.</summary>
     protected void PlayClip(AniClass state, float fade = 0)

@@ -8,6 +8,7 @@ public abstract partial class AnimationCtrlBase
 {
     /// <summary>The effect of an attack that is being prepared comes after the warning.</summary>
     private readonly AniClass prevEffect = new("", "");
+    private Action? playPrevEffect;
 
     protected virtual void Event_WarningI(AniClass state)
     {
@@ -72,15 +73,22 @@ public abstract partial class AnimationCtrlBase
     public void SendEventSound(string aniName)
     {
         var weapon = m_Entity.m_Weapon?.m_Data;
-        var weaponClip = aniName switch { AttackPrev => weapon?.AttackPrevString, AttackEnd => weapon?.AttackEndString, _ => null };
-        if (SoundOf(string.IsNullOrEmpty(weaponClip) ? aniName : weaponClip) is > 0 and var sound)
+        var weaponClip = aniName switch
+        {
+            AttackPrev => weapon?.AttackPrevString,
+            AttackEnd => weapon?.AttackEndString,
+            _ => null,
+        };
+        var sound = SoundOf(string.IsNullOrEmpty(weaponClip) ? aniName : weaponClip);
+        if (sound > 0)
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
     }
 
-    /// <summary>Others of its kind sound on.</summary>
+    /// <summary>Ends its own sound; others of its kind are still heard.</summary>
     public void StopEventSound(string aniName)
     {
-        if (SoundOf(aniName) is > 0 and var sound)
+        var sound = SoundOf(aniName);
+        if (sound > 0)
             SoundManager.Instance?.StopUI(sound, m_Entity.SceneObject);
     }
 
@@ -148,8 +156,6 @@ public abstract partial class AnimationCtrlBase
         if (row.AttackPrevEffectID >= 1)
             prevEffect.Wait(row.WarningTime, playPrevEffect ??= PlayPrevEffect);
     }
-
-    private Action? playPrevEffect;
 
     private void PlayPrevEffect()
     {

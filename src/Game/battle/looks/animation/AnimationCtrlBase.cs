@@ -53,10 +53,10 @@ public abstract partial class AnimationCtrlBase
         new(Skill2, Skill2, Skill2),
     ];
 
-    private bool touchMoveJoy;
-    private bool playHittedAction = true;
-    private bool hittedCallback;
-    private Action? actionHitted;
+    private bool isStickHeld;
+    private bool showsHits = true;
+    private bool isShowingHit;
+    private Action? onHit;
 
     protected AniClass? PrevState { get; private set; }
 
@@ -73,9 +73,9 @@ public abstract partial class AnimationCtrlBase
         Updater.AddUpdate(Label, Tick);
     }
 
-    public void SetAnimatorBase(AnimatorBase b)
+    public void SetAnimatorBase(AnimatorBase animator)
     {
-        m_Entity = b.m_Entity;
+        m_Entity = animator.m_Entity;
         var speeds = m_Entity.m_Data?.ActionSpeed ?? [];
         for (var i = 0; i < rowSpeeds.Length; i++)
             // A row that lists too few leaves the rest as they are.
@@ -84,7 +84,7 @@ public abstract partial class AnimationCtrlBase
 
     public void SetAnimation(ClipPlayer? ani) => this.ani = ani;
 
-    public void SetHittedCallBack(Action? callback) => actionHitted = callback;
+    public void SetHittedCallBack(Action? callback) => onHit = callback;
 
     public void DeInit(bool isIgnSound)
     {
@@ -103,14 +103,16 @@ public abstract partial class AnimationCtrlBase
     public void SendEvent(string eventName, bool force, bool playSound)
     {
         var isHit = eventName == Hitted;
-        if (isHit && !playHittedAction)
+        if (isHit && !showsHits)
             return;
-        var shielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
         // Whoever has a shield stands fast, but not against death.
-        if ((shielded && eventName != Dead) || (eventName == Run && m_Entity.m_EntityData.IsDizzy()))
+        var isShielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
+        if (isShielded && eventName != Dead)
+            return;
+        if (eventName == Run && m_Entity.m_EntityData.IsDizzy())
             return;
         if (isHit)
-            actionHitted?.Invoke();
+            onHit?.Invoke();
         if (IsCurrentState(Hitted))
             PlayHittedAction(false);
         if (this[eventName] is { } state && Accepts(eventName, force))
@@ -131,14 +133,14 @@ public abstract partial class AnimationCtrlBase
     public void Reborn() => ChangeState(this[Idle]!, playSound: true);
 
     /// <summary>Goes on walking if the stick is held, else stands.</summary>
-    public void UpdateTouch() => SendEvent(touchMoveJoy ? Run : Idle, force: true, playSound: true);
+    public void UpdateTouch() => SendEvent(isStickHeld ? Run : Idle, force: true, playSound: true);
 
     public void DizzyEnd() => UpdateTouch();
 
     public void SetBool(string name, bool value)
     {
         if (name == TouchMoveJoy)
-            touchMoveJoy = value;
+            isStickHeld = value;
     }
 
     public bool IsCurrentState(string state) => CurrentState.name == state;
@@ -156,16 +158,16 @@ public abstract partial class AnimationCtrlBase
 
     public void PlayHittedAction(bool value)
     {
-        if (value == hittedCallback)
+        if (value == isShowingHit)
             return;
-        hittedCallback = value;
+        isShowingHit = value;
         m_Entity.OnPlayHittedAction?.Invoke(value);
     }
 
-    public bool GetPlayHittedCallback() => hittedCallback;
+    public bool GetPlayHittedCallback() => isShowingHit;
 
     /// <summary>From now on hits show no reaction.</summary>
-    public void SetDontPlayHittedAction() => playHittedAction = false;
+    public void SetDontPlayHittedAction() => showsHits = false;
 
     /// <summary>Called in each frame of the battle.</summary>
     protected virtual void OnTick()
@@ -187,8 +189,8 @@ public abstract partial class AnimationCtrlBase
     {
         if (eventName == Dead)
             return true;
-        var prepares = IsCurrentState(AttackPrev) && eventName is (Idle or Run);
-        return (force && !IsCurrentState(Dead) && !prepares) || CurrentState.HaveEvent(eventName);
+        var breaksOffAttack = IsCurrentState(AttackPrev) && eventName is (Idle or Run);
+        return (force && !IsCurrentState(Dead) && !breaksOffAttack) || CurrentState.HaveEvent(eventName);
     }
 
     private void Tick(float delta)

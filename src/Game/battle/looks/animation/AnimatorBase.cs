@@ -3,12 +3,12 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>
-/// The way from a fighter to its <see cref="AnimationCtrlBase"/>, which changes
-/// with its body. Without one, everything answers something harmless.
+/// Leads from a fighter to its <see cref="AnimationCtrlBase"/>, which changes with its body. Without one, everything answers something
+/// harmless.
 /// </summary>
 public class AnimatorBase
 {
-    private ClipPlayer? animationBase;
+    private ClipPlayer? clips;
 
     public EntityBase m_Entity { get; private set; } = null!;
 
@@ -27,14 +27,14 @@ public class AnimatorBase
             _ => new AnimationCtrlHero(),
         };
         entity.mAniCtrlBase = control;
-        animationBase = entity.m_Body?.ani;
+        clips = entity.m_Body?.ani;
         control.OnStart();
         control.SetAnimatorBase(this);
-        control.SetAnimation(animationBase);
+        control.SetAnimation(clips);
         if (entity.m_HitEdit is { } hits)
             control.SetHittedCallBack(hits.HittedAnimationCallBack);
-        if (animationBase is not null)
-            animationBase.Enabled = true;
+        if (clips is not null)
+            clips.Enabled = true;
         control.SendEvent(state, force: true, playSound: true);
     }
 
@@ -77,10 +77,10 @@ public class AnimatorBase
 
     public string GetCurRealPlayAnimationName() => Control?.GetCurRealPlayAnimationName() ?? "";
 
-    public bool GetAnimatorIsPlaying(string name) => animationBase?.IsPlaying(name) == true;
+    public bool GetAnimatorIsPlaying(string name) => clips?.IsPlaying(name) == true;
 
     public void DeadDown() => m_Entity.m_Body?.DeadDown();
 
     [ForScripts]
-    public void StopAnimator() => animationBase?.Stop(rewind: true);
+    public void StopAnimator() => clips?.Stop(rewind: true);
 }

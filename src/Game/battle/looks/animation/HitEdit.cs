@@ -60,8 +60,12 @@ public sealed class HitEdit : Component
     }
 
     /// <summary>How white the body is so long after a hit.</summary>
-    public float GetHittedWhiteByTime(float time) =>
-        time < 0 ? 1 : time > HittedWhiteTime ? 0 : HittedWhiteCurve.Evaluate(time) * HittedWhiteMax;
+    public float GetHittedWhiteByTime(float time)
+    {
+        if (time < 0)
+            return 1;
+        return time > HittedWhiteTime ? 0 : HittedWhiteCurve.Evaluate(time) * HittedWhiteMax;
+    }
 
     public bool IsHittedWhiteEnd(float time) => time >= HittedWhiteTime;
 
@@ -108,7 +112,7 @@ public sealed class HitEdit : Component
             EHittedScaleAnimation.jelly_likestonesmall2 => new(Squash: 0.18f, Seconds: 0.25f, Swings: 2),
             _ => default,
         });
-        position.Bind(body,
-            HittedPositionAnimation == EHittedPositionAnimation.pos_likestone ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
+        var jolts = HittedPositionAnimation == EHittedPositionAnimation.pos_likestone;
+        position.Bind(body, jolts ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
     }
 }

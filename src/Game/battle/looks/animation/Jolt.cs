@@ -10,22 +10,22 @@ internal sealed class Jolt
     private Transform? node;
     private Form form;
     private Vector3 restScale;
-    private Vector3 place;
+    private Vector3 restPosition;
     private float time;
-    private bool runs;
+    private bool isSwinging;
 
     /// <summary>Takes over a node at rest; the one before goes back to its own.</summary>
     public void Bind(Transform? node, Form form)
     {
-        if (runs)
+        if (isSwinging)
             Put(0);
         this.node = node;
         this.form = form;
-        runs = false;
+        isSwinging = false;
         if (node is not null)
         {
             restScale = node.LocalScale;
-            place = node.LocalPosition;
+            restPosition = node.LocalPosition;
         }
     }
 
@@ -35,18 +35,18 @@ internal sealed class Jolt
         if (form.Seconds > 0)
         {
             time = 0;
-            runs = true;
+            isSwinging = true;
         }
     }
 
     public void Step(float delta)
     {
-        if (!runs)
+        if (!isSwinging)
             return;
         time += delta;
         var part = time / form.Seconds;
-        runs = part < 1;
-        Put(runs ? (1 - part) * MathF.Cos(part * form.Swings * MathF.Tau) : 0);
+        isSwinging = part < 1;
+        Put(isSwinging ? (1 - part) * MathF.Cos(part * form.Swings * MathF.Tau) : 0);
     }
 
     private void Put(float swing)
@@ -56,6 +56,6 @@ internal sealed class Jolt
         if (form.Squash > 0)
             node.LocalScale = restScale * new Vector3(1 + form.Squash * swing, 1 - form.Squash * swing, 1 + form.Squash * swing);
         if (form.Shift > 0)
-            node.LocalPosition = place + new Vector3(form.Shift * swing, 0, 0);
+            node.LocalPosition = restPosition + new Vector3(form.Shift * swing, 0, 0);
     }
 }

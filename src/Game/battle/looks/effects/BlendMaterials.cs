@@ -115,7 +115,7 @@ public abstract class BlendRendererAttribute<TValues> where TValues : class
     protected abstract void Set(Material material, TValues values);
 }
 
-/// <summary>Sparks and lights.</summary>
+/// <summary>The materials of sparks and lights.</summary>
 public sealed class ParticleAddBlendMaterialAttribute
     : BlendMaterialAttribute<ParticleAddBlendRendererAttribute, ParticleAddBlendMatAttribute>;
 
@@ -163,7 +163,7 @@ public sealed class ParticleAddBlendMatAttribute
     public Vector2 Offset { get; set; }
 }
 
-/// <summary>Streams: two layers of a picture that slide.</summary>
+/// <summary>The materials of streams: two layers of a picture that slide.</summary>
 public sealed class SineAddBlendMaterialAttribute : BlendMaterialAttribute<SineAddBlendRendererAttribute, SineAddBlendMatAttribute>;
 
 public sealed class SineAddBlendRendererAttribute : BlendRendererAttribute<SineAddBlendMatAttribute>
@@ -209,7 +209,7 @@ public sealed class SineAddBlendMatAttribute
 
     public Vector2 Layer2ndOffset { get; set; }
 
-    /// <summary>Whole pictures a second.</summary>
+    /// <summary>How fast its layers slide, in whole pictures a second.</summary>
     public float BaseLayerScrollSpeedX { get; set; } = 1;
 
     public float BaseLayerScrollSpeedY { get; set; }

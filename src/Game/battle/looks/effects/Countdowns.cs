@@ -19,7 +19,10 @@ public abstract class Countdown(float seconds) : Component, IUpdate
 
     public void Update()
     {
-        if (!bStart || (Left -= Delta) > 0)
+        if (!bStart)
+            return;
+        Left -= Delta;
+        if (Left > 0)
             return;
         bStart = false;
         OnOver();
@@ -27,7 +30,11 @@ public abstract class Countdown(float seconds) : Component, IUpdate
 
     protected override void OnEnable() => Restart();
 
-    protected virtual void Restart() => (Left, bStart) = (Seconds, true);
+    protected virtual void Restart()
+    {
+        Left = Seconds;
+        bStart = true;
+    }
 
     protected void Restart(float seconds)
     {
@@ -41,8 +48,8 @@ public abstract class Countdown(float seconds) : Component, IUpdate
 /// <summary>Gives an effect back to its pool.</summary>
 public sealed class AutoDespawn() : Countdown(2)
 {
-    private Action? despawnAction;
-    private Action? despawnFunc;
+    private Action? onDespawn;
+    private Action? insteadOfDespawn;
     private bool isDisable;
 
     [ForScripts]
@@ -58,11 +65,11 @@ public sealed class AutoDespawn() : Countdown(2)
     public void SetDespawnTime(float value, Action action)
     {
         SetDespawnTime(value);
-        despawnAction = action;
+        onDespawn = action;
     }
 
     /// <summary>Called instead of giving it back, until it is shown again.</summary>
-    public void SetDespawnFunc(Action action) => despawnFunc = action;
+    public void SetDespawnFunc(Action action) => insteadOfDespawn = action;
 
     [ForScripts]
     public float GetTime() => Left;
@@ -70,19 +77,24 @@ public sealed class AutoDespawn() : Countdown(2)
     /// <summary>Set from when it was given back until it is shown again: nobody gives it back twice.</summary>
     public bool IsDisable() => isDisable;
 
-    public void OnDisabled() => (Left, isDisable, bStart) = (0, true, false);
+    public void OnDisabled()
+    {
+        Left = 0;
+        isDisable = true;
+        bStart = false;
+    }
 
     protected override void Restart()
     {
         base.Restart();
-        despawnFunc = null;
+        insteadOfDespawn = null;
         isDisable = false;
     }
 
     protected override void OnOver()
     {
-        despawnAction?.Invoke();
-        if (despawnFunc is { } instead)
+        onDespawn?.Invoke();
+        if (insteadOfDespawn is { } instead)
             instead();
         else
             GameLogic.EffectCache(SceneObject);
@@ -92,7 +104,7 @@ public sealed class AutoDespawn() : Countdown(2)
 /// <summary>Destroys its object.</summary>
 public sealed class AutoDestroy() : Countdown(1)
 {
-    private Action? destroyAction;
+    private Action? onDestroy;
 
     /// <summary>Nobody keeps the object in mind, so this time it goes back to its pool instead.</summary>
     public bool GoesBack { get; set; }
@@ -102,14 +114,14 @@ public sealed class AutoDestroy() : Countdown(1)
 
     public void SetDestroyTime(float time) => Restart(time);
 
-    public void SetDestroyAction(Action? action) => destroyAction = action;
+    public void SetDestroyAction(Action? action) => onDestroy = action;
 
     public float GetLeftTime() => Left;
 
     protected override void OnOver()
     {
-        var call = destroyAction;
-        destroyAction = null;
+        var call = onDestroy;
+        onDestroy = null;
         call?.Invoke();
         if (GoesBack)
             GameLogic.EffectCache(SceneObject);

@@ -9,7 +9,7 @@ public sealed class AnimationScrollTexture : Component, IUpdate
     private Material? renderMat;
     private Vector2 offset;
 
-    /// <summary>Whole pictures a second.</summary>
+    /// <summary>How fast it flows, in whole pictures a second.</summary>
     public float SpeedX { get; set; } = 0.25f;
 
     public float SpeedY { get; set; } = 0.25f;

@@ -97,14 +97,14 @@ public abstract partial class SpecialEffectElement
         SetSpeedScale(speed);
     }
 
-    /// <param name="t">The time of the whole.</param>
+    /// <param name="t">Seconds since the start of the whole effect.</param>
     public void SetCurrPlayTime(float t)
     {
         currPlayTime = t;
         if (!IsEnable())
             return;
-        var own = _CalcLocalTime(t);
-        _SetCurrPlayTime(playStyle == ElementPlayStyle.Loop && own > playTime ? own % playTime : own);
+        var localTime = _CalcLocalTime(t);
+        _SetCurrPlayTime(playStyle == ElementPlayStyle.Loop && localTime > playTime ? localTime % playTime : localTime);
     }
 
     /// <summary>Takes over what another part does, if it can.</summary>

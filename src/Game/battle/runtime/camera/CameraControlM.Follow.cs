@@ -6,17 +6,17 @@ namespace Game.Battle;
 public sealed partial class CameraControlM
 {
     /// <summary>Whoever shows something else longer than this forgot to come back.</summary>
-    private const float mTimeOutTime = 3.5f;
+    private const float TimeOut = 3.5f;
 
     /// <summary>Units a second: faster than any hero, so that the view only falls behind when it is to.</summary>
     private const float Speed = 30;
 
-    private readonly List<Action> followTargetFunc = [];
+    private readonly List<Action> arrivalCalls = [];
     private float speed = Speed;
     private SceneObject? followTarget;
     private bool isFollowSelf = true;
-    private float mStartTime;
-    private Sequence? back;
+    private float leftHeroTime;
+    private Sequence? wayBack;
 
     private static SceneObject? Hero => GameLogic.Self?.SceneObject;
 
@@ -27,16 +27,16 @@ public sealed partial class CameraControlM
     public void SetFollowTarget(SceneObject target, float followTime, float delay, bool force, Action? callBack = null)
     {
         if (callBack is not null)
-            followTargetFunc.Add(callBack);
+            arrivalCalls.Add(callBack);
         if (!force && followTarget.Exists() && followTarget != Hero)
             return;
-        mStartTime = BattleTime.Now;
+        leftHeroTime = BattleTime.Now;
         isFollowSelf = false;
         followTarget = target;
         MoveTo(GetTargetPosition, followTime);
-        back?.Kill();
+        wayBack?.Kill();
         // It also comes back while the game is paused.
-        back = Tweens.New().RealTime().Wait(followTime + delay).Call(() => GoBack(followTime));
+        wayBack = Tweens.New().RealTime().Wait(followTime + delay).Call(() => GoBack(followTime));
     }
 
     public Vector3 GetTargetPosition()
@@ -53,7 +53,7 @@ public sealed partial class CameraControlM
 
     public void TimeOutCheck()
     {
-        if (BattleTime.Now - mStartTime <= mTimeOutTime)
+        if (BattleTime.Now - leftHeroTime <= TimeOut)
             return;
         isFollowSelf = true;
         CameraFollow |= Map.mTransfer?.isHunting == false;
@@ -61,8 +61,9 @@ public sealed partial class CameraControlM
 
     void IFixedUpdate.FixedUpdate()
     {
-        if (GameLogic.Paused || !GameLogic.InGame || GameLogic.Release.Game.RoomState is not (RoomState.Runing or RoomState.Throughing)
-            || GameLogic.Self is not { } hero || hero.GetIsDead())
+        if (GameLogic.Paused || !GameLogic.InGame || GameLogic.Release.Game.RoomState is not (RoomState.Runing or RoomState.Throughing))
+            return;
+        if (GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (isFollowSelf && CameraFollow)
             Follow(GetTargetPosition());
@@ -72,11 +73,11 @@ public sealed partial class CameraControlM
 
     private void Follow(Vector3 target)
     {
-        var at = Transform.Position;
+        var position = Transform.Position;
         var step = speed * BattleTime.Delta;
-        if (Vector3.Distance(at, target) > step)
-            target = at + Vector3.Normalize(target - at) * step;
-        SetCameraPosition(CameraFreePerspective ? CameraLimitPos(at, target) : target);
+        if (Vector3.Distance(position, target) > step)
+            target = position + Vector3.Normalize(target - position) * step;
+        SetCameraPosition(CameraFreePerspective ? CameraLimitPos(position, target) : target);
     }
 
     private void GoBack(float seconds)
@@ -91,8 +92,8 @@ public sealed partial class CameraControlM
     private void Arrive()
     {
         isFollowSelf = true;
-        var calls = followTargetFunc.ToArray();
-        followTargetFunc.Clear();
+        var calls = arrivalCalls.ToArray();
+        arrivalCalls.Clear();
         foreach (var call in calls)
             Guard.Call(call, static c => c());
     }

@@ -6,7 +6,7 @@ public sealed partial class CameraControlM
 {
     public void SetCameraRound() => SetCameraPosition(new(0, 0, Transform.Position.Z));
 
-    public void SetCurrentRoom(int roomid)
+    public void SetCurrentRoom(int roomID)
     {
     }
 

@@ -17,6 +17,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     /// <summary>The view looks down so steeply that a unit of depth shows as this part of one.</summary>
     private const float Slant = 0.819152f;
 
+    /// <summary>The view may go so much further up than down.</summary>
     private const float MoreAtTop = 2;
 
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
@@ -26,7 +27,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
 
-    /// <summary>Off: the view stands still, while a window shows the battle.</summary>
+    /// <summary>False while a window shows the battle: the view stands still.</summary>
     public bool CameraFollow { get; set; } = true;
 
     /// <summary>Room at the edges that the view does not show.</summary>
@@ -156,13 +157,17 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     protected override void OnDestroy() => DeInit();
 
     /// <summary>How far the view can go from the middle of the room.</summary>
-    private Vector2 Limit() =>
-        Vector2.Max(Vector2.Zero, (new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ) - cameraViewSize) / 2 - lensPosScopOffset);
+    private Vector2 Limit()
+    {
+        var room = new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ);
+        return Vector2.Max(Vector2.Zero, (room - cameraViewSize) / 2 - lensPosScopOffset);
+    }
 
     private Sequence MoveTo(Func<Vector3> target, float seconds)
     {
         var from = Transform.Position;
         moveTweener?.Kill();
-        return moveTweener = Tweens.New().RealTime().Change(seconds, part => SetCameraPosition(Vector3.Lerp(from, target(), part)));
+        moveTweener = Tweens.New().RealTime().Change(seconds, part => SetCameraPosition(Vector3.Lerp(from, target(), part)));
+        return moveTweener;
     }
 }

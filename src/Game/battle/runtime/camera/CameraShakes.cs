@@ -26,11 +26,11 @@ public abstract class PictureShake : Component, IUpdate
 public sealed class CameraShakes : PictureShake
 {
     private Jolt jolt;
-    private float starttime;
+    private float startTime;
 
-    /// <param name="Way">Units to the right and up the screen at its strongest.</param>
+    /// <param name="Reach">Units to the right and up the screen at its strongest.</param>
     /// <param name="Nearer">How much nearer the picture comes in the middle of it.</param>
-    private readonly record struct Jolt(Vector2 Way, float Seconds, float Swings, float Nearer = 0);
+    private readonly record struct Jolt(Vector2 Reach, float Seconds, float Swings, float Nearer = 0);
 
     public void Play(string clip) => Play(clip switch
     {
@@ -48,22 +48,22 @@ public sealed class CameraShakes : PictureShake
             Play(new Jolt(direction * 0.12f, 0.15f, 0.5f));
     }
 
-    /// <summary>The picture comes near for a moment.</summary>
+    /// <summary>Brings the picture nearer for a moment.</summary>
     public void Close() => Play(new Jolt(new(0, 0.08f), 0.5f, 2, Nearer: 0.07f));
 
     public override void Update()
     {
         if (jolt.Seconds == 0)
             return;
-        var part = (BattleTime.Now - starttime) / jolt.Seconds;
+        var part = (BattleTime.Now - startTime) / jolt.Seconds;
         if (part >= 1)
             jolt = default;
-        var shift = jolt.Way * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
+        var shift = jolt.Reach * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
         Shift(new(shift.X, 0, shift.Y));
         View.Zoom = 1 + jolt.Nearer * MathF.Sin(Math.Min(1, part) * MathF.PI);
     }
 
-    private void Play(Jolt next) => (jolt, starttime) = (next, BattleTime.Now);
+    private void Play(Jolt next) => (jolt, startTime) = (next, BattleTime.Now);
 }
 
 /// <summary>Lets the picture tremble for a while.</summary>
@@ -71,28 +71,32 @@ public sealed class CameraShake : PictureShake
 {
     private const float shakeDelta = 0.005f; // of the picture
 
-    private bool isshakeCamera;
-    private float shakeLevel = 5, setShakeTime = 1.5f, shakeFps = 45;
-    private float shakeTime, frameTime;
+    private bool isShaking;
+    private float shakeLevel = 5, shakeSeconds = 1.5f, shakeFps = 45;
+    private float secondsLeft, frameTime;
 
-    /// <summary>What is 0 stays as it was the last time.</summary>
+    /// <summary>Begins to tremble. An argument of 0 means the value of the last time.</summary>
     public void shake(float level, float time, float fps)
     {
-        shakeLevel = level > 0 ? level : shakeLevel;
-        shakeTime = setShakeTime = time > 0 ? time : setShakeTime;
-        shakeFps = fps > 0 ? fps : shakeFps;
+        if (level > 0)
+            shakeLevel = level;
+        if (time > 0)
+            shakeSeconds = time;
+        if (fps > 0)
+            shakeFps = fps;
+        secondsLeft = shakeSeconds;
         frameTime = 1 / shakeFps;
-        isshakeCamera = Enabled = true;
+        isShaking = Enabled = true;
     }
 
-    public void SetUnShake() => isshakeCamera = Enabled = false;
+    public void SetUnShake() => isShaking = Enabled = false;
 
     public override void Update()
     {
-        if (!isshakeCamera)
+        if (!isShaking)
             return;
-        shakeTime -= BattleTime.Delta;
-        if (shakeTime <= 0)
+        secondsLeft -= BattleTime.Delta;
+        if (secondsLeft <= 0)
         {
             SetUnShake();
             return;

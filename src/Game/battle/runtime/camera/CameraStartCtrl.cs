@@ -6,12 +6,12 @@ namespace Game.Battle;
 /// <summary>The view draws back at the start of a battle, until the room is in it.</summary>
 public sealed class CameraStartCtrl
 {
-    private const float time = 0.35f;
+    private const float Duration = 0.35f;
 
     private readonly Action<float> onUpdate;
     private WorldCamera? camera;
-    private float startsize, endsize, starttime;
-    private bool isInit;
+    private float startSize, endSize, startTime;
+    private bool isRunning;
 
     public CameraStartCtrl() => onUpdate = OnUpdate;
 
@@ -20,32 +20,32 @@ public sealed class CameraStartCtrl
     public void SetCamera(WorldCamera camera, float cameraStartSize, float cameraEndSize)
     {
         this.camera = camera;
-        startsize = CameraControlM.OnThisScreen(cameraStartSize);
-        endsize = CameraControlM.OnThisScreen(cameraEndSize);
-        camera.RestHalfHeight = endsize;
+        startSize = CameraControlM.OnThisScreen(cameraStartSize);
+        endSize = CameraControlM.OnThisScreen(cameraEndSize);
+        camera.RestHalfHeight = endSize;
     }
 
     public void Begin()
     {
-        if (isInit)
+        if (isRunning)
             return;
-        isInit = true;
-        starttime = BattleTime.Now;
+        isRunning = true;
+        startTime = BattleTime.Now;
         Updater.AddUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 
     public void DeInit()
     {
-        if (!isInit)
+        if (!isRunning)
             return;
-        isInit = false;
+        isRunning = false;
         Updater.RemoveUpdate(nameof(CameraStartCtrl), onUpdate);
     }
 
     private void OnUpdate(float delta)
     {
-        var part = Math.Min(1, (BattleTime.Now - starttime) / time);
-        camera!.HalfHeight = float.Lerp(startsize, endsize, part);
+        var part = Math.Min(1, (BattleTime.Now - startTime) / Duration);
+        camera!.HalfHeight = float.Lerp(startSize, endSize, part);
         if (part < 1)
             return;
         DeInit();

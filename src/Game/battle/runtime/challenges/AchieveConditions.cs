@@ -11,7 +11,7 @@ namespace Game.Battle;
 [Family]
 public abstract partial class AchieveConditionBase
 {
-    private bool isfinish;
+    private bool isFinished;
 
     public int ID => mData.achieveid;
 
@@ -41,14 +41,14 @@ public abstract partial class AchieveConditionBase
     /// <summary>The limit that the battle shows; "" when it shows none.</summary>
     public virtual string GetBattleMaxString() => "";
 
-    /// <summary>A run is over: counts what it was worth.</summary>
+    /// <summary>Counts what a run was worth, once it is over.</summary>
     public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
 
     [ForScripts]
-    public void SetFinish() => isfinish = true;
+    public void SetFinish() => isFinished = true;
 
-    /// <summary>Whether the run is as it should be, so far.</summary>
-    public bool IsFinish() => isfinish || OnIsFinish();
+    /// <summary>Whether the run has met the condition so far.</summary>
+    public bool IsFinish() => isFinished || OnIsFinish();
 
     public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", Words());
 
@@ -62,58 +62,66 @@ public abstract partial class AchieveConditionBase
 
     protected abstract object[] Words();
 
-    protected int Number(int at)
+    protected int Number(int index)
     {
-        if (int.TryParse(mArgs.ElementAtOrDefault(at), out var number))
+        if (int.TryParse(mArgs.ElementAtOrDefault(index), out var number))
             return number;
-        SdkManager.CrashReport(GetType().Name, $"Args[{at}] is not a int type");
+        SdkManager.CrashReport(GetType().Name, $"Args[{index}] is not a int type");
         return 0;
     }
 
     protected static string Name(int monster) => LanguageManager.Instance.GetLanguageByTID($"monstername{monster}");
 }
 
-/// <summary>Take few hits up to a room.</summary>
+/// <summary>Asks for few hits up to a room.</summary>
 public sealed class AchieveCondition1001 : AchieveConditionBase
 {
-    private int maxlevel, hittedcount;
+    private int lastRoom, maxHits;
 
     protected override int Length => 3;
 
-    public override string GetBattleMaxString() => $"{hittedcount}";
+    public override string GetBattleMaxString() => $"{maxHits}";
 
-    protected override void OnInit() => (maxlevel, hittedcount) = (Number(1), Number(2));
+    protected override void OnInit()
+    {
+        lastRoom = Number(1);
+        maxHits = Number(2);
+    }
 
     protected override int Worth() =>
-        GameLogic.Release.Mode.GetCurrentRoomID() >= maxlevel && Battle.GetHittedCount(maxlevel) <= hittedcount ? 1 : 0;
+        GameLogic.Release.Mode.GetCurrentRoomID() >= lastRoom && Battle.GetHittedCount(lastRoom) <= maxHits ? 1 : 0;
 
-    protected override bool OnIsFinish() => Battle.GetHittedCount() <= hittedcount;
+    protected override bool OnIsFinish() => Battle.GetHittedCount() <= maxHits;
 
-    protected override object[] Words() => [maxlevel, hittedcount];
+    protected override object[] Words() => [lastRoom, maxHits];
 }
 
-/// <summary>Win fast.</summary>
+/// <summary>Asks for a fast victory.</summary>
 public sealed class AchieveCondition1002 : AchieveConditionBase
 {
-    private int alltime;
+    private int secondsToWin;
 
     protected override int Length => 2;
 
-    public override string GetBattleMaxString() => Utils.GetSecond2String(alltime);
+    public override string GetBattleMaxString() => Utils.GetSecond2String(secondsToWin);
 
-    protected override void OnInit() => alltime = Number(1);
+    protected override void OnInit() => secondsToWin = Number(1);
 
     protected override int Worth() => Battle.Win && OnIsFinish() ? 1 : 0;
 
-    protected override bool OnIsFinish() => Battle.GetGameTime() <= alltime;
+    protected override bool OnIsFinish() => Battle.GetGameTime() <= secondsToWin;
 
-    protected override object[] Words() =>
-        [alltime % 60 == 0
-            ? LanguageManager.Instance.GetLanguageByTID("成就_时间分", alltime / 60)
-            : LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", alltime / 60, alltime % 60)];
+    protected override object[] Words()
+    {
+        var minutes = secondsToWin / 60;
+        var seconds = secondsToWin % 60;
+        return seconds == 0
+            ? [LanguageManager.Instance.GetLanguageByTID("成就_时间分", minutes)]
+            : [LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", minutes, seconds)];
+    }
 }
 
-/// <summary>Kill monsters.</summary>
+/// <summary>Asks for kills of monsters.</summary>
 public sealed class AchieveCondition1003 : AchieveConditionBase
 {
     protected override int Worth() => Battle.GetKillMonsters();
@@ -121,7 +129,7 @@ public sealed class AchieveCondition1003 : AchieveConditionBase
     protected override object[] Words() => [GetMax()];
 }
 
-/// <summary>Kill bosses.</summary>
+/// <summary>Asks for kills of bosses.</summary>
 public sealed class AchieveCondition1004 : AchieveConditionBase
 {
     protected override int Worth() => Battle.GetKillBoss();
@@ -129,30 +137,30 @@ public sealed class AchieveCondition1004 : AchieveConditionBase
     protected override object[] Words() => [GetMax()];
 }
 
-/// <summary>Defeat one boss.</summary>
+/// <summary>Asks for the defeat of a certain boss.</summary>
 public sealed class AchieveCondition1005 : AchieveConditionBase
 {
-    private int entityid;
+    private int entityID;
 
     protected override int Length => 2;
 
-    protected override void OnInit() => entityid = Number(1);
+    protected override void OnInit() => entityID = Number(1);
 
-    protected override int Worth() => Battle.GetKillBoss(entityid);
+    protected override int Worth() => Battle.GetKillBoss(entityID);
 
-    protected override object[] Words() => [Name(entityid)];
+    protected override object[] Words() => [Name(entityID)];
 }
 
-/// <summary>Kill many of one kind.</summary>
+/// <summary>Asks for many kills of one kind.</summary>
 public sealed class AchieveCondition1006 : AchieveConditionBase
 {
-    private int entityid;
+    private int entityID;
 
     protected override int Length => 2;
 
-    protected override void OnInit() => entityid = Number(1);
+    protected override void OnInit() => entityID = Number(1);
 
-    protected override int Worth() => Battle.GetKillMonsters(entityid);
+    protected override int Worth() => Battle.GetKillMonsters(entityID);
 
-    protected override object[] Words() => [Name(entityid), GetMax()];
+    protected override object[] Words() => [Name(entityID), GetMax()];
 }

@@ -9,22 +9,22 @@ public abstract partial class AdventureTaskBase
     public Action<EntityBase>? Event_OnMiss, Event_OnHitted;
     public Action<EntityBase, int>? Event_OnCrit;
 
-    private Action<string>? uiEventUpdate;
+    private Action<string>? onUpdate;
 
     [ForScripts]
     public bool IsTaskFinish() => _IsTaskFinish();
 
     [ForScripts]
-    public void SetUIUpdateEvent(Action<string>? callback) => uiEventUpdate = callback;
+    public void SetUIUpdateEvent(Action<string>? callback) => onUpdate = callback;
 
-    public void UpdateUI() => uiEventUpdate?.Invoke(GetShowTaskString());
+    public void UpdateUI() => onUpdate?.Invoke(GetShowTaskString());
 
     public abstract string GetShowTaskString();
 
     protected virtual bool _IsTaskFinish() => false;
 }
 
-/// <summary>Take few hits.</summary>
+/// <summary>Asks for few hits.</summary>
 public sealed class AdventureTask1001 : AdventureTaskBase
 {
     private const int HittedMaxCount = 3;
@@ -43,7 +43,7 @@ public sealed class AdventureTask1001 : AdventureTaskBase
     }
 }
 
-/// <summary>Land critical hits.</summary>
+/// <summary>Asks for critical hits.</summary>
 public sealed class AdventureTask1002 : AdventureTaskBase
 {
     private const int CritMaxCount = 20;

@@ -14,24 +14,24 @@ public sealed class AttackCtrl_Bomberman
     private static readonly Vector3 belowCell = new(0, -50, 0);
 
     private EntityBase entity = null!;
-    private SceneObject? groundlight;
+    private SceneObject? groundLight;
     private SceneObject? progress;
     private ProgressCtrl? progressCtrl;
-    private Vector3 bombpos;
-    private float updatetime;
-    private float starttime;
-    private bool isStand;
+    private Vector3 cellPosition;
+    private float fillTime;
+    private float standingSince;
+    private bool isStanding;
 
     public void Init(EntityBase entity)
     {
         this.entity = entity;
         entity.OnMoveEvent += OnMove;
-        updatetime = GameLogic.Hold.BattleData.Challenge_BombermanTime();
-        starttime = Updater.AliveTime;
+        fillTime = GameLogic.Hold.BattleData.Challenge_BombermanTime();
+        standingSince = Updater.AliveTime;
         if (!entity.IsSelf)
             return;
         var templates = Singletons.Get<Templates>();
-        templates.Load("Game/Bomberman/groundlight", light => groundlight = light);
+        templates.Load("Game/Bomberman/groundlight", light => groundLight = light);
         templates.Load("Game/Bomberman/bomb_progress", bar =>
         {
             progress = bar;
@@ -43,32 +43,32 @@ public sealed class AttackCtrl_Bomberman
 
     public void OnMove(bool moving)
     {
-        isStand = !moving;
-        if (isStand)
-            starttime = Updater.AliveTime;
+        isStanding = !moving;
+        if (isStanding)
+            standingSince = Updater.AliveTime;
     }
 
     public void Update()
     {
         var map = GameLogic.Release.MapCreatorCtrl!;
-        bombpos = map.GetWorldPosition(map.GetRoomXY(entity.position));
-        if (groundlight.Exists())
-            groundlight.Transform.Position = bombpos;
-        var isFree = isStand && map.Bomberman_is_empty(entity.position);
+        cellPosition = map.GetWorldPosition(map.GetRoomXY(entity.position));
+        if (groundLight.Exists())
+            groundLight.Transform.Position = cellPosition;
+        var isFree = isStanding && map.Bomberman_is_empty(entity.position);
         SetProgressShow(isFree);
         if (!isFree)
         {
-            starttime = Updater.AliveTime;
+            standingSince = Updater.AliveTime;
             return;
         }
 
-        var part = MathQel.Clamp01((Updater.AliveTime - starttime) / updatetime);
+        var part = MathQel.Clamp01((Updater.AliveTime - standingSince) / fillTime);
         SetProgressValue(part);
         if (progress.Exists())
-            progress.Transform.LocalPosition = Utils.WorldToUIPoint(bombpos) + belowCell;
+            progress.Transform.LocalPosition = Utils.WorldToUIPoint(cellPosition) + belowCell;
         if (part < 1)
             return;
-        starttime += updatetime;
+        standingSince += fillTime;
         CreateBomb();
     }
 
@@ -80,7 +80,7 @@ public sealed class AttackCtrl_Bomberman
             progressCtrl.Value = value;
     }
 
-    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, Bomb, bombpos, 0, bomb =>
+    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, Bomb, cellPosition, 0, bomb =>
     {
         if (bomb is null)
             return;
@@ -92,8 +92,8 @@ public sealed class AttackCtrl_Bomberman
     public void DeInit()
     {
         entity.OnMoveEvent -= OnMove;
-        if (groundlight.Exists())
-            groundlight.Destroy();
+        if (groundLight.Exists())
+            groundLight.Destroy();
         if (progress.Exists())
             progress.Destroy();
     }

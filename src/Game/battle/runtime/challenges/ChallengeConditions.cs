@@ -16,11 +16,11 @@ public abstract partial class ChallengeConditionBase
 
     protected ChallengeModeBase mChallenge { get; private set; } = null!;
 
-    public void Init(int id, string arg, ChallengeModeBase challengedata)
+    public void Init(int id, string arg, ChallengeModeBase challenge)
     {
         ID = id;
         mArg = arg;
-        mChallenge = challengedata;
+        mChallenge = challenge;
         OnInit();
     }
 

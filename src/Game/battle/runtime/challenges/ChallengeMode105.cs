@@ -15,19 +15,23 @@ public sealed class ChallengeMode105 : ChallengeMode102
 
     private const int Free = 0, Bombed = 1; // higher numbers stop a blast
 
-    private int updatetime;
+    private int secondsOfWave;
 
     protected override void OnUpdate()
     {
-        if (++updatetime < WaveTime)
+        secondsOfWave++;
+        if (secondsOfWave < WaveTime)
             return;
-        updatetime = 0;
+        secondsOfWave = 0;
         var strength = (alltime - currenttime) / (float)alltime * 3 + 1;
         var map = GameLogic.Release.MapCreatorCtrl;
         if (map.GetRects()?.Clone() is not int[,] rects)
             return;
-        for (var count = (int)GameLogic.Random(5 * strength, 8 * strength); count > 0 && FindFreeCell(rects, out var x, out var y); count--)
+        var bombs = (int)GameLogic.Random(5 * strength, 8 * strength);
+        for (var i = 0; i < bombs; i++)
         {
+            if (!FindFreeCell(rects, out var x, out var y))
+                return;
             rects[x, y] = Bombed;
             Drop(map.GetWorldPosition(x, y));
         }
@@ -73,14 +77,26 @@ public sealed class ChallengeMode105 : ChallengeMode102
 
     private static void Mark(int[,] cells, int x, int y, int stepX, int stepY)
     {
-        for (; x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y] <= Bombed; x += stepX, y += stepY)
+        while (IsInside(cells, x, y) && cells[x, y] <= Bombed)
+        {
             cells[x, y] = Bombed;
+            x += stepX;
+            y += stepY;
+        }
     }
 
-    private static void Drop(Vector3 target) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, target
-        + new Vector3(0, Height, 0), 0, made =>
+    private static bool IsInside(int[,] cells, int x, int y) =>
+        x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1);
+
+    private static void Drop(Vector3 target)
     {
-        if (made is not BulletBombDodge bomb)
+        var sky = target + new Vector3(0, Height, 0);
+        GameLogic.Release.Bullet.CreateBullet(null, Bomb, sky, 0, made => Aim(made as BulletBombDodge, target));
+    }
+
+    private static void Aim(BulletBombDodge? bomb, Vector3 target)
+    {
+        if (bomb is null)
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
         map.Bomberman_Use(target, Math.Max(map.width, map.height));
@@ -95,7 +111,7 @@ public sealed class ChallengeMode105 : ChallengeMode102
         bomb.SetTarget(null);
         bomb.AddWarnEffect(1, false, Warning, 0);
         bomb.mBulletTransmit?.SetAttack(hit);
-    });
+    }
 
     /// <summary>Hurts a hero who stands in its row or column, with nothing in between.</summary>
     private static void Burst(Vector3 position, long hit)

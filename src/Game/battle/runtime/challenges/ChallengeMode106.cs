@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>Where a match shows its time, and both players.</summary>
 public interface IMatchScreen
 {
-    /// <summary>Whether this player has more; with the same score both lose.</summary>
+    /// <summary>Whether this player has the higher score; with the same score both lose.</summary>
     bool isWin();
 
     void SetTime(int seconds);
@@ -21,7 +21,7 @@ public interface IMatchScreen
 
     void SetOtherScore(int score);
 
-    void ShowInfo(string eventname, object? body);
+    void ShowInfo(string eventName, object? body);
 
     /// <summary>The time is over: nobody has to get up again.</summary>
     void End();
@@ -35,11 +35,11 @@ public sealed class ChallengeMode106 : TimedChallenge
     /// <summary>Seconds to wait for the server's word at the end.</summary>
     private const float Patience = 2;
 
-    private IMatchScreen? ctrl;
-    private Sequence? seqEnd;
+    private IMatchScreen? screen;
+    private Sequence? patience;
     private bool isOver;
     private XRandom? random;
-    private int roomidsIndex;
+    private int roomIDsRow;
 
     protected override bool InRealTime => true;
 
@@ -53,54 +53,54 @@ public sealed class ChallengeMode106 : TimedChallenge
 
     protected override void OnStart()
     {
-        ctrl = mParent?.GetComponent<IMatchScreen>();
+        screen = mParent?.GetComponent<IMatchScreen>();
         base.OnStart();
         var match = MatchDefenceTimeSocketCtrl.Instance;
-        ctrl?.SetMeName(match.myname);
-        ctrl?.SetOtherName(match.OtherName);
-        ctrl?.SetMeScore(0);
-        ctrl?.SetOtherScore(0);
+        screen?.SetMeName(match.myname);
+        screen?.SetOtherName(match.OtherName);
+        screen?.SetMeScore(0);
+        screen?.SetOtherScore(0);
     }
 
-    protected override void ShowTime() => ctrl?.SetTime(Math.Max(0, currenttime));
+    protected override void ShowTime() => screen?.SetTime(Math.Max(0, currenttime));
 
-    protected override void OnSendEvent(string eventname, object? body)
+    protected override void OnSendEvent(string eventName, object? body)
     {
-        switch (eventname, body)
+        switch (eventName, body)
         {
             case (MatchDefenceTime_set_random_seed, long seed):
                 Begin(seed);
                 break;
             case (MatchDefenceTime_me_updatename, string name):
-                ctrl?.SetMeName(name);
+                screen?.SetMeName(name);
                 break;
             case (MatchDefenceTime_other_updatename, string name):
-                ctrl?.SetOtherName(name);
+                screen?.SetOtherName(name);
                 break;
             case (MatchDefenceTime_me_updatescore, int score):
                 // Whatever is still picked up counts no more.
                 if (!isOver)
-                    ctrl?.SetMeScore(score);
+                    screen?.SetMeScore(score);
                 break;
             case (MatchDefenceTime_end, int score):
-                ctrl?.SetMeScore(score);
+                screen?.SetMeScore(score);
                 Finish();
                 break;
             case (MatchDefenceTime_other_updatescore, int score):
-                ctrl?.SetOtherScore(score);
+                screen?.SetOtherScore(score);
                 break;
             case (MatchDefenceTime_other_dead or MatchDefenceTime_other_learn_skill or MatchDefenceTime_other_reborn, _):
-                ctrl?.ShowInfo(eventname, body);
+                screen?.ShowInfo(eventName, body);
                 break;
         }
     }
 
-    protected override object? OnGetEvent(string eventname)
+    protected override object? OnGetEvent(string eventName)
     {
-        switch (eventname)
+        switch (eventName)
         {
             case MatchDefenceTime_get_random_roomid_row:
-                return roomidsIndex;
+                return roomIDsRow;
             case MatchDefenceTime_get_xrandom:
                 return random;
             case MatchDefenceTime_get_random_int when random is not null:
@@ -116,7 +116,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        seqEnd?.Kill();
+        patience?.Kill();
     }
 
     /// <summary>The clocks of both players differ a little. So that not both win, the server says which points still count.</summary>
@@ -126,7 +126,7 @@ public sealed class ChallengeMode106 : TimedChallenge
         var match = MatchDefenceTimeSocketCtrl.Instance;
         match.Send(MatchMessageType.eGameEnd, 0);
         if (match.IsConnected)
-            seqEnd = Tweens.New().RealTime().Wait(Patience).Call(Finish);
+            patience = Tweens.New().RealTime().Wait(Patience).Call(Finish);
         else
             Finish();
     }
@@ -134,13 +134,13 @@ public sealed class ChallengeMode106 : TimedChallenge
     private void Finish()
     {
         StopClock();
-        seqEnd?.Kill();
+        patience?.Kill();
         MatchDefenceTimeSocketCtrl.Instance.Close();
-        var screen = ctrl;
-        var isWon = ctrl?.isWin() == true;
+        var lastScreen = screen;
+        var isWon = screen?.isWin() == true;
         isOver = true;
-        ctrl = null;
-        screen?.End();
+        screen = null;
+        lastScreen?.End();
         if (isWon)
             OnSuccess();
         else
@@ -151,6 +151,6 @@ public sealed class ChallengeMode106 : TimedChallenge
     {
         random = new(seed);
         random.nextInt(0, 3);
-        roomidsIndex = 0;
+        roomIDsRow = 0;
     }
 }

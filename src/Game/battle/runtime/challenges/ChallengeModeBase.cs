@@ -42,7 +42,7 @@ public abstract partial class ChallengeModeBase
     public void Init(Stage_Level_activity activity)
     {
         mActivity = activity;
-        if (activity.Args is not [var mode, .. var conditions])
+        if (activity.Args is not [var mode, .. var furtherRules])
         {
             SdkManager.CrashReport(GetType().Name, $"Stage_Level_activity[{activity.ID}] args.length == 0");
             return;
@@ -51,14 +51,8 @@ public abstract partial class ChallengeModeBase
         var parts = mode.Split(':');
         ID = int.TryParse(parts[0], out var id) ? id : 0;
         mData = parts.Length == 2 ? parts[1] : null;
-        foreach (var condition in conditions)
-            if (condition.Split(':') is var words && int.TryParse(words[0], out var number)
-                && ChallengeConditionBase.Create($"ChallengeCondition{number}") is { } made)
-            {
-                made.Init(number, words.ElementAtOrDefault(1) ?? "", this);
-                this.conditions.Add(made);
-            }
-
+        foreach (var rule in furtherRules)
+            AddCondition(rule);
         OnInit();
     }
 
@@ -80,9 +74,9 @@ public abstract partial class ChallengeModeBase
 
     public void SetUIParent(SceneObject? parent) => mParent = parent;
 
-    public void SendEvent(string eventname, object? body) => OnSendEvent(eventname, body);
+    public void SendEvent(string eventName, object? body) => OnSendEvent(eventName, body);
 
-    public object? GetEvent(string eventname) => OnGetEvent(eventname);
+    public object? GetEvent(string eventName) => OnGetEvent(eventName);
 
     public void MonsterDead() => OnMonsterDead();
 
@@ -137,14 +131,24 @@ public abstract partial class ChallengeModeBase
     {
     }
 
-    protected virtual void OnSendEvent(string eventname, object? body)
+    protected virtual void OnSendEvent(string eventName, object? body)
     {
     }
 
-    protected virtual object? OnGetEvent(string eventname) => null;
+    protected virtual object? OnGetEvent(string eventName) => null;
 
     protected virtual void OnMonsterDead()
     {
+    }
+
+    /// <param name="rule">The condition's number, and behind a colon its argument.</param>
+    private void AddCondition(string rule)
+    {
+        var parts = rule.Split(':');
+        if (!int.TryParse(parts[0], out var number) || ChallengeConditionBase.Create($"ChallengeCondition{number}") is not { } condition)
+            return;
+        condition.Init(number, parts.ElementAtOrDefault(1) ?? "", this);
+        conditions.Add(condition);
     }
 
     /// <summary>A number of the mode's data; 0 and a report when it is none.</summary>

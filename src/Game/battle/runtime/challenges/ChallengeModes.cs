@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Be through before the time is over.</summary>
+/// <summary>The hero has to be through before the time is over.</summary>
 public sealed class ChallengeMode101 : TimedChallenge
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal101", currenttime / 60);
@@ -13,7 +13,7 @@ public sealed class ChallengeMode101 : TimedChallenge
     protected override void OnTimeOver() => OnFailure();
 }
 
-/// <summary>Survive until the time is over.</summary>
+/// <summary>The hero has to survive until the time is over.</summary>
 public class ChallengeMode102 : TimedChallenge
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal102", currenttime);
@@ -21,25 +21,25 @@ public class ChallengeMode102 : TimedChallenge
     protected override void OnTimeOver() => OnSuccess();
 }
 
-/// <summary>Kill so many monsters before the time is over.</summary>
+/// <summary>The hero has to kill so many monsters before the time is over.</summary>
 public sealed class ChallengeMode103 : TimedChallenge
 {
     private const float EndDelay = 0.5f;
 
-    private int currentmonster, allmonster;
+    private int monstersKilled, monstersToKill;
     private bool isSuccess;
     private Sequence? end;
     private Label? textCountValue;
 
     protected override string TextPath => "Condition1/Text_Value";
 
-    protected override string OnGetSuccessString() => Text("Challenge_Goal103", alltime, allmonster);
+    protected override string OnGetSuccessString() => Text("Challenge_Goal103", alltime, monstersToKill);
 
     protected override void OnInit()
     {
         var parts = mData?.Split(',') ?? [];
         SetTime(Number(parts.ElementAtOrDefault(0)));
-        allmonster = Number(parts.ElementAtOrDefault(1));
+        monstersToKill = Number(parts.ElementAtOrDefault(1));
     }
 
     protected override void OnStart()
@@ -57,9 +57,9 @@ public sealed class ChallengeMode103 : TimedChallenge
 
     protected override void OnMonsterDead()
     {
-        currentmonster++;
+        monstersKilled++;
         ShowCount();
-        if (currentmonster < allmonster || isSuccess)
+        if (monstersKilled < monstersToKill || isSuccess)
             return;
         isSuccess = true;
         end = Tweens.After(EndDelay, OnSuccess);
@@ -74,11 +74,11 @@ public sealed class ChallengeMode103 : TimedChallenge
     private void ShowCount()
     {
         if (textCountValue.Exists())
-            textCountValue.Text = $"{Math.Min(currentmonster, allmonster)}/{allmonster}";
+            textCountValue.Text = $"{Math.Min(monstersKilled, monstersToKill)}/{monstersToKill}";
     }
 }
 
-/// <summary>Get through; the stage has its own end.</summary>
+/// <summary>The hero has to get through the stage, whose end is its own.</summary>
 public sealed class ChallengeMode104 : ChallengeModeBase
 {
     protected override string OnGetSuccessString() => Text("Challenge_Goal104");

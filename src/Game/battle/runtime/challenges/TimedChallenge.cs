@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A challenge that counts seconds down, which the screen shows.</summary>
 public abstract class TimedChallenge : ChallengeModeBase
 {
-    private Sequence? seq;
+    private Sequence? clock;
 
     protected int alltime { get; private set; }
 
@@ -23,14 +23,14 @@ public abstract class TimedChallenge : ChallengeModeBase
     protected override void OnStart()
     {
         ShowTime();
-        seq = Tweens.Every(1, Step);
+        clock = Tweens.Every(1, Step);
         if (InRealTime)
-            seq.RealTime();
+            clock.RealTime();
     }
 
     protected override void OnDeInit() => StopClock();
 
-    protected void StopClock() => seq?.Kill();
+    protected void StopClock() => clock?.Kill();
 
     protected void SetTime(int seconds) => currenttime = alltime = seconds;
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class LockStepLogic
 {
-    private float accumulatedTime, nextGameTime, frameLen, interpolation;
+    private float accumulatedTime, nextGameTime, frameLength, interpolation;
 
     public LockStepLogic() => init();
 
@@ -21,7 +21,7 @@ public sealed class LockStepLogic
 
     public void init()
     {
-        frameLen = (float)g_fixFrameLen;
+        frameLength = (float)g_fixFrameLen;
         accumulatedTime = nextGameTime = interpolation = 0;
     }
 
@@ -41,11 +41,11 @@ public sealed class LockStepLogic
         while (nextGameTime < accumulatedTime)
         {
             frameLockLogic();
-            nextGameTime += frameLen;
+            nextGameTime += frameLength;
             g_uGameLogicFrame++;
         }
 
-        interpolation = (accumulatedTime + frameLen - nextGameTime) / frameLen;
+        interpolation = (accumulatedTime + frameLength - nextGameTime) / frameLength;
         updateRenderPosition(interpolation);
     }
 

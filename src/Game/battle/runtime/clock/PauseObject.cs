@@ -22,7 +22,7 @@ public abstract class PauseObject : Component
     /// <summary>Where it waits for its next use.</summary>
     internal (BulletManager Pool, int Key)? Home { get; set; }
 
-    /// <summary>It is used, for the first time or again.</summary>
+    /// <summary>Called at each use, the first and all later ones.</summary>
     public void InitAwake() => OnAwake();
 
     /// <summary>
@@ -43,10 +43,14 @@ public abstract class PauseObject : Component
 
     public int GetInputParamInt(string key, int defineVal) => DicArgsInt.GetValueOrDefault(key, defineVal);
 
-    public float GetInputParamFloat(string key, float defineVal) =>
-        DicArgsFloat.TryGetValue(key, out var value) ? value : DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
+    public float GetInputParamFloat(string key, float defineVal)
+    {
+        if (DicArgsFloat.TryGetValue(key, out var value))
+            return value;
+        return DicArgsInt.TryGetValue(key, out var whole) ? whole : defineVal;
+    }
 
-    /// <summary>Only what does not read as a number.</summary>
+    /// <summary>A text argument. What reads as a number is none.</summary>
     [ForScripts]
     public string GetInputParamStr(string key, string defineVal) => DicArgsStr.GetValueOrDefault(key, defineVal);
 
@@ -70,22 +74,22 @@ public abstract class PauseObject : Component
     {
     }
 
-    /// <summary>The room or the battle ends.</summary>
+    /// <summary>Called when the room or the battle ends.</summary>
     public virtual void OnForceDeInit()
     {
     }
 
-    /// <summary>First in each logic frame, paused or not.</summary>
+    /// <summary>Called first in each logic frame, paused or not.</summary>
     public virtual void RecordLastPos()
     {
     }
 
-    /// <summary>In each game frame.</summary>
+    /// <summary>Called in each game frame.</summary>
     public virtual void UpdateProcess(float interpolation)
     {
     }
 
-    /// <summary>In each logic frame.</summary>
+    /// <summary>Called in each logic frame.</summary>
     public virtual void ServerUpdateProcess()
     {
     }

@@ -17,10 +17,10 @@ public sealed class DeadGoodCtrl
 
     private readonly Action<float> onUpdate;
     private Action? callback;
-    private bool isStart;
-    private int currentFrame, currentindex, currentindexEquip;
-    private List<BattleDropData> goodslist = [];
-    private List<RoomCell> goldslist = [];
+    private bool isDropping;
+    private int currentFrame, nextDrop, nextEquipCell;
+    private List<BattleDropData> goods = [];
+    private List<RoomCell> freeCells = [];
     private SceneObject? mapGoodsDrop;
     private Vector3 pos;
     private int frameTime = UsualPause;
@@ -33,26 +33,26 @@ public sealed class DeadGoodCtrl
 
     public void DeInit()
     {
-        isStart = false;
+        isDropping = false;
         Updater.RemoveUpdate(nameof(DeadGoodCtrl), onUpdate);
         // Also when the hero leaves before all has landed: else the way out of the stage would wait for ever.
         if (frameTime == EquipPause && GameLogic.Self is { } hero)
             hero.IsDropGoodIng = false;
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? mapGoodsDrop, Action? callback)
+    public void StartDrop(Vector3 pos, List<BattleDropData> goods, int radius, SceneObject? mapGoodsDrop, Action? callback)
     {
         this.pos = pos;
-        this.goodslist = goodslist;
+        this.goods = goods;
         this.mapGoodsDrop = mapGoodsDrop;
         this.callback = callback;
-        for (var i = goodslist.Count - 1; i > 0; i--)
+        for (var i = goods.Count - 1; i > 0; i--)
         {
             var other = GameRandom.Range(0, i + 1);
-            (goodslist[i], goodslist[other]) = (goodslist[other], goodslist[i]);
+            (goods[i], goods[other]) = (goods[other], goods[i]);
         }
 
-        if (goodslist.Count == 0)
+        if (goods.Count == 0)
         {
             if (GameLogic.Self is { IsDropGoodIng: false })
                 OpenExit();
@@ -60,23 +60,23 @@ public sealed class DeadGoodCtrl
             return;
         }
 
-        goldslist = Map.GetNearEmptyList(pos, out _, radius, 1);
-        if (goodslist.Exists(static drop => drop.type == FoodType.eEquip))
+        freeCells = Map.GetNearEmptyList(pos, out _, radius, 1);
+        if (goods.Exists(static drop => drop.type == FoodType.eEquip))
         {
             frameTime = EquipPause;
             if (GameLogic.Self is { } hero)
                 hero.IsDropGoodIng = true;
         }
 
-        isStart = true;
+        isDropping = true;
     }
 
     public void OnUpdate(float delta)
     {
-        if (!isStart || currentFrame++ % frameTime != 0)
+        if (!isDropping || currentFrame++ % frameTime != 0)
             return;
-        if (currentindex < goodslist.Count)
-            Drop(goodslist[currentindex++]);
+        if (nextDrop < goods.Count)
+            Drop(goods[nextDrop++]);
         else
             End();
     }
@@ -84,26 +84,32 @@ public sealed class DeadGoodCtrl
     /// <summary>Where a thing lands: equipment in order on the nearest free cells, all else on any of them.</summary>
     public Vector3 GetRandomEndPosition(BattleDropData drop)
     {
-        if (goldslist.Count == 0)
+        if (freeCells.Count == 0)
             return pos with { Y = 0 };
-        var equip = drop.type == FoodType.eEquip;
-        currentindexEquip %= goldslist.Count;
-        var cell = goldslist[equip ? currentindexEquip : GameRandom.Range(0, goldslist.Count)];
-        var scatter = equip && currentindexEquip < NeatEquips ? EquipScatter : Scatter;
+        var isEquip = drop.type == FoodType.eEquip;
+        nextEquipCell %= freeCells.Count;
+        var cell = freeCells[isEquip ? nextEquipCell : GameRandom.Range(0, freeCells.Count)];
+        var scatter = isEquip && nextEquipCell < NeatEquips ? EquipScatter : Scatter;
         var position = Map.GetWorldPosition(cell) with { Y = 0 };
         position.Z += GameRandom.Range(-scatter, scatter);
-        if (equip)
-            currentindexEquip++;
+        if (isEquip)
+            nextEquipCell++;
         else
             position.X += GameRandom.Range(-scatter, scatter);
         return position + Inwards(cell);
     }
 
     /// <summary>Beside a wall a thing lies a little further in.</summary>
-    private static Vector3 Inwards(RoomCell cell) => new(
-        cell.x == 0 ? 0.15f : cell.x == Map.width - 1 ? -0.15f : 0,
-        0,
-        cell.y == 0 ? -0.2f : cell.y == Map.height - 1 ? 0.2f : 0);
+    private static Vector3 Inwards(RoomCell cell) =>
+        new(FromWall(cell.x, Map.width - 1, 0.15f), 0, FromWall(cell.y, Map.height - 1, -0.2f));
+
+    /// <param name="step">How far it is moved in the first cell; in the last it goes the other way.</param>
+    private static float FromWall(int cell, int last, float step)
+    {
+        if (cell == 0)
+            return step;
+        return cell == last ? -step : 0;
+    }
 
     private static string FoodName(BattleDropData drop) => drop.type switch
     {
@@ -123,9 +129,8 @@ public sealed class DeadGoodCtrl
         if (GameLogic.Self is not { IsThronesGame: true } hero)
             return;
         hero.IsThronesGame = false;
-        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET
-            ? Tuning.RealmWayOut
-            : Tuning.WayOut));
+        var isRealm = GameLogic.Hold.BattleData.Station == ClientLogic.GameCommon.STATION_TYPE.SECRET;
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(isRealm ? Tuning.RealmWayOut : Tuning.WayOut));
     }
 
     private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>
@@ -146,7 +151,7 @@ public sealed class DeadGoodCtrl
 
     private void End()
     {
-        isStart = false;
+        isDropping = false;
         callback?.Invoke();
         OpenExit();
     }

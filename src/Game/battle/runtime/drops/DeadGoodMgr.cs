@@ -5,28 +5,28 @@ namespace Game.Battle;
 /// <summary>Everything that is flying out of dead monsters. It ends when the hero leaves the room.</summary>
 public sealed class DeadGoodMgr
 {
-    private readonly List<DeadGoodCtrl> list = [];
+    private readonly List<DeadGoodCtrl> drops = [];
 
     public void Init()
     {
     }
 
-    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? mapGoodsDrop)
+    public void StartDrop(Vector3 pos, List<BattleDropData> goods, int radius, SceneObject? mapGoodsDrop)
     {
         var drop = new DeadGoodCtrl();
-        list.Add(drop);
+        drops.Add(drop);
         drop.Init();
-        drop.StartDrop(pos, goodslist, radius, mapGoodsDrop, () =>
+        drop.StartDrop(pos, goods, radius, mapGoodsDrop, () =>
         {
             drop.DeInit();
-            list.Remove(drop);
+            drops.Remove(drop);
         });
     }
 
     public void DeInit()
     {
-        foreach (var drop in list)
+        foreach (var drop in drops)
             drop.DeInit();
-        list.Clear();
+        drops.Clear();
     }
 }

@@ -13,7 +13,7 @@ public abstract class DropBase
 
     protected static DropManager Drops => GameLogic.Hold.Drop;
 
-    /// <summary>The rule of the mode that is played.</summary>
+    /// <summary>How monsters drop in a mode.</summary>
     public static DropBase Of(GameMode mode) => mode switch
     {
         GameMode.eGold1 => new DropGold(),
@@ -60,21 +60,21 @@ public sealed class DropChallenge101 : DropBase
 public sealed class DropGold : DropBase
 {
     private readonly List<BattleDropData> hittedList = [];
-    private int listcount, allcount;
+    private int firstCount, countLeft;
 
     protected override void OnInit()
     {
         Drops.GetRandomGoldHitted(mList, m_Data);
-        listcount = allcount = mList.Count;
+        firstCount = countLeft = mList.Count;
     }
 
     protected override List<BattleDropData> OnGetHittedList(long hit)
     {
         hittedList.Clear();
         currentHP += hit;
-        var left = (int)((float)currentHP / MaxHP * listcount);
-        var count = Math.Clamp(allcount - left, 0, mList.Count);
-        allcount = left;
+        var left = (int)((float)currentHP / MaxHP * firstCount);
+        var count = Math.Clamp(countLeft - left, 0, mList.Count);
+        countLeft = left;
         hittedList.AddRange(mList.GetRange(0, count));
         mList.RemoveRange(0, count);
         return hittedList;

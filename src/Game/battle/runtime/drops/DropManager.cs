@@ -10,16 +10,16 @@ namespace Game.Battle;
 public sealed class DropManager
 {
     /// <summary>The chance of a sure drop.</summary>
-    private const long percentnumber = 100_000_000;
+    private const long SureDrop = 100_000_000;
 
     private const int FirstBoss = 5001; // character
 
     /// <summary>A chapter that never drops anything to wear is not asked for ever.</summary>
     private const int MostRolls = 100;
 
-    private long levelDropequip;
+    private long equipChance;
     private DropData dropData = new(0);
-    private bool equipTalentEnable, equipexpTalentEnable, equipMustDrop;
+    private bool dropsEquips, dropsEquipExp, mustDropFirst;
 
     /// <summary>What the mode says about drops.</summary>
     public sealed record DropData(int EquipProb);
@@ -33,11 +33,11 @@ public sealed class DropManager
 
     public void Reset_Level()
     {
-        levelDropequip = Save.SaveExtra.EquipDropRate;
+        equipChance = Save.SaveExtra.EquipDropRate;
         dropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
-        equipTalentEnable = Save.SaveExtra.Get_Equip_Drop();
-        equipexpTalentEnable = Save.SaveExtra.Get_EquipExp_Drop();
-        equipMustDrop = Save.Upgrades.MustDropFirst();
+        dropsEquips = Save.SaveExtra.Get_Equip_Drop();
+        dropsEquipExp = Save.SaveExtra.Get_EquipExp_Drop();
+        mustDropFirst = Save.Upgrades.MustDropFirst();
     }
 
     public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)
@@ -48,7 +48,7 @@ public sealed class DropManager
 
     public void GetRandomEquipExp(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!equipexpTalentEnable)
+        if (!dropsEquipExp)
             return;
         foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0))
         {
@@ -62,24 +62,25 @@ public sealed class DropManager
 
     public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
     {
-        if (!equipTalentEnable)
+        if (!dropsEquips)
             return;
-        if (equipMustDrop)
+        if (mustDropFirst)
         {
             if (row.CharID >= FirstBoss)
                 DropFirstEquip(list);
             return;
         }
 
-        var add = (int)(row.EquipRate * dropData.EquipProb * 100 * (1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0)));
-        levelDropequip = Math.Clamp(levelDropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * percentnumber));
-        if (levelDropequip > GameLogic.Random(0, (int)percentnumber))
+        var ofHero = 1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0);
+        var add = (int)(row.EquipRate * dropData.EquipProb * 100 * ofHero);
+        equipChance = Math.Clamp(equipChance + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * SureDrop));
+        if (equipChance > GameLogic.Random(0, (int)SureDrop))
         {
-            levelDropequip = 0;
+            equipChance = 0;
             list.AddRange(GetDropList());
         }
 
-        Save.SaveExtra.SetEquipDropRate(levelDropequip);
+        Save.SaveExtra.SetEquipDropRate(equipChance);
     }
 
     /// <summary>Gold that flies off a monster while it is hit.</summary>
@@ -95,7 +96,8 @@ public sealed class DropManager
     {
         var more = 1 + GameLogic.SelfAttribute.InGameGold.Value;
         var rate = Tables.Stage_Level_stagechapter.GetGoldRate();
-        foreach (var gold in Tables.Drop_Gold.GetDropList(GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel))
+        var drop = GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel;
+        foreach (var gold in Tables.Drop_Gold.GetDropList(drop))
             list.Add(new(FoodType.eGold, (int)MathF.Ceiling(more * gold * rate)));
     }
 
@@ -108,7 +110,7 @@ public sealed class DropManager
             if (!IsKnown(entry.id))
                 continue;
             var equip = Save.GetNewEquipByID(entry.id, entry.count);
-            if (!equipexpTalentEnable || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
+            if (!dropsEquipExp || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
                 list.Add(new(FoodType.eEquip, equip));
         }
 
@@ -127,13 +129,15 @@ public sealed class DropManager
     private void DropFirstEquip(List<BattleDropData> list)
     {
         for (var i = 0; i < MostRolls; i++)
-            if (GetDropList()
-                .Find(static drop =>
-                    drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0) is { } wearable)
-            {
-                list.Add(wearable);
-                equipMustDrop = false;
-                return;
-            }
+        {
+            if (GetDropList().Find(IsWearable) is not { } drop)
+                continue;
+            list.Add(drop);
+            mustDropFirst = false;
+            return;
+        }
     }
+
+    private static bool IsWearable(BattleDropData drop) =>
+        drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0;
 }

@@ -16,18 +16,23 @@ public sealed partial class EntityManager
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
-    private bool isInit;
+    private bool showsArrows;
 
-    public void Init() => isInit = true;
+    public void Init() => showsArrows = true;
 
     void IUpdate.Update()
     {
-        if (!isInit || !Self.Exists())
+        if (!showsArrows || !Self.Exists())
             return;
         for (var i = m_EntityList.Count - 1; i >= 0; i--)
-            if (m_EntityList[i] is var entity && entity.Exists() && entity.Type != EntityType.PartBody
-                && !entity.IsTombstone && !entity.IsOnLineEntity)
-                SyncPos((entity.arrow ??= MakeArrow()).Transform, entity.SceneObject);
+        {
+            var entity = m_EntityList[i];
+            if (!entity.Exists() || entity.Type == EntityType.PartBody || entity.IsTombstone || entity.IsOnLineEntity)
+                continue;
+            entity.arrow ??= MakeArrow();
+            SyncPos(entity.arrow.Transform, entity.SceneObject);
+        }
+
         if (GameLogic.Release.MapCreatorCtrl.IsLightRoom())
             ShowLights();
     }
@@ -37,8 +42,8 @@ public sealed partial class EntityManager
     {
         if (!target.Exists() || !Self.Exists())
             return;
-        var beyond = Clamp(Project(target.Transform.Position), out var point);
-        Place(tip, beyond && target.ActiveInHierarchy, point);
+        var isBeyond = Clamp(Project(target.Transform.Position), out var point);
+        Place(tip, isBeyond && target.ActiveInHierarchy, point);
     }
 
     /// <summary>Points to a light wherever it is, until the hero stands beside it.</summary>
@@ -46,9 +51,9 @@ public sealed partial class EntityManager
     {
         if (!target.Exists() || !Self.Exists())
             return;
-        var at = target.Transform.Position;
-        Clamp(Project(at with { Z = at.Z + LightHeight }), out var point);
-        Place(tip, target.ActiveInHierarchy && Vector3.Distance(at, Self.position) >= LightReached, point);
+        var position = target.Transform.Position;
+        Clamp(Project(position with { Z = position.Z + LightHeight }), out var point);
+        Place(tip, target.ActiveInHierarchy && Vector3.Distance(position, Self.position) >= LightReached, point);
     }
 
     private static void Place(Transform tip, bool shown, Vector2 point)

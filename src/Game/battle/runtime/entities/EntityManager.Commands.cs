@@ -73,10 +73,10 @@ public sealed partial class EntityManager
     };
 
     /// <summary>Puts a monster into the room that belongs to another fighter.</summary>
-    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callid, Vector3 pos, bool showeffect) =>
-        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, entity =>
+    public void ServerCallOneInternal(EntityBase owner, [IdOf("Character_Char")] int callID, Vector3 pos, bool showEffect) =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callID, pos.X, pos.Z, entity =>
         {
-            if (showeffect)
+            if (showEffect)
                 GameLogic.PlayEffect(ConstString.Effect.CallID, pos with { Y = 0 });
             (entity as EntityCallBase)?.SetParent(owner);
         });
@@ -94,15 +94,19 @@ public sealed partial class EntityManager
             CallBackIndex = command.GetArg(10),
         });
 
-    /// <summary>Only the hero learns in battle.</summary>
+    /// <summary>Teaches the hero, who alone learns in battle.</summary>
     private static void LearnSkill([IdOf("Skill_skill")] int skill, int level, int newSkill)
     {
         GameLogic.Self?.AddServerSkill(skill, level, newSkill);
         Save.LocalSave.Instance.BattleIn?.WizardSkill2List.Remove(skill);
     }
 
-    private static Vector3 Vector(PDWorldClientToClientSC command, byte at) =>
-        new Vector3(command.GetArg(at), command.GetArg((byte)(at + 1)), command.GetArg((byte)(at + 2))) / Fraction;
+    private static Vector3 Vector(PDWorldClientToClientSC command, byte first) =>
+        new Vector3(command.GetArg(first), command.GetArg((byte)(first + 1)), command.GetArg((byte)(first + 2))) / Fraction;
 
-    private static string UpToNul(string text) => text.LastIndexOf('\0') is >= 1 and var end ? text[..end] : text;
+    private static string UpToNul(string text)
+    {
+        var end = text.LastIndexOf('\0');
+        return end >= 1 ? text[..end] : text;
+    }
 }

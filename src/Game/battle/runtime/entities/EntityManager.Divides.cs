@@ -15,16 +15,16 @@ public sealed partial class EntityManager
         public List<int>? goodlist;
     }
 
-    public void AddDivide(string divideid, DivideTransfer member)
+    public void AddDivide(string divideID, DivideTransfer member)
     {
-        if (!divideList.TryGetValue(divideid, out var group))
-            divideList[divideid] = group = new(member);
+        if (!divideList.TryGetValue(divideID, out var group))
+            divideList[divideID] = group = new(member);
         group.count++;
     }
 
-    public void RemoveDivide(string divideid)
+    public void RemoveDivide(string divideID)
     {
-        if (divideList.TryGetValue(divideid, out var group))
+        if (divideList.TryGetValue(divideID, out var group))
             group.count--;
     }
 }

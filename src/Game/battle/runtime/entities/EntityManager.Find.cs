@@ -13,15 +13,15 @@ public sealed partial class EntityManager
     private const float EjectRange = 7.5f;
     private const int ChasingBow = 101; // type of weapon
 
-    private readonly List<EntityBase> findcanattacklist = [];
+    private readonly List<EntityBase> attackableList = [];
     private readonly List<EntityBase> canHitList = [];
     private readonly List<EntityBase> rangeList = [];
     private readonly Queue<EntityBase> pursuitList = [];
     private readonly List<EntityBase> sectorList = [];
 
     /// <summary>The enemies of a fighter, or its own side.</summary>
-    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) =>
-        GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : heroList;
+    public List<EntityBase> GetTargetList(EntityBase? self, bool sameTeam) =>
+        GameLogic.IsSameTeam(self, Self) != sameTeam ? m_EntityList : heroList;
 
     /// <summary>How far the hero's weapon reaches.</summary>
     public float GetHeroFindMinDis()
@@ -29,8 +29,8 @@ public sealed partial class EntityManager
         const float Least = 10;
         if (Self is null)
             return Least;
-        var @fixed = Self.m_EntityData.attribute.FixAttackDistance.Value;
-        return Math.Max(Least, @fixed > 0 ? @fixed / 10000f : Tuned(LocalSave.Instance.Wearing().WeaponKind));
+        var ofSkills = Self.m_EntityData.attribute.FixAttackDistance.Value;
+        return Math.Max(Least, ofSkills > 0 ? ofSkills / 10000f : ReachOf(LocalSave.Instance.Wearing().WeaponKind));
     }
 
     /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
@@ -51,11 +51,11 @@ public sealed partial class EntityManager
 
     public EntityBase? FindCanAttackRandom(EntityBase self)
     {
-        findcanattacklist.Clear();
+        attackableList.Clear();
         foreach (var entity in GetTargetList(self, false))
             if (IsSeen(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
-                findcanattacklist.Add(entity);
-        return Pick(findcanattacklist);
+                attackableList.Add(entity);
+        return Pick(attackableList);
     }
 
     /// <summary>Where an arrow flies on from a fighter that it has hit: to one of its kind near by.</summary>
@@ -89,14 +89,14 @@ public sealed partial class EntityManager
     }
 
     /// <summary>A new list of all around a fighter.</summary>
-    public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool haveself)
+    public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool includesSelf)
     {
         var list = new List<EntityBase>();
-        FindRoundEntities(list, self.position, range, haveself ? null : self);
+        FindRoundEntities(list, self.position, range, includesSelf ? null : self);
         return list;
     }
 
-    /// <summary>The same, in a list of the caller's.</summary>
+    /// <summary>Adds all around a point to a list of the caller's.</summary>
     public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
     {
         foreach (var entity in m_EntityList)
@@ -105,69 +105,79 @@ public sealed partial class EntityManager
     }
 
     /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>
-    public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameteam)
+    public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameTeam)
     {
         var list = new List<EntityBase>();
         foreach (var entity in m_EntityList)
             if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody
-                && GameLogic.IsSameTeam(entity, self) == sameteam && IsNear(self, entity, range))
+                && GameLogic.IsSameTeam(entity, self) == sameTeam && IsNear(self, entity, range))
                 list.Add(entity);
         return list;
     }
 
-    public EntityBase? GetNearEntity(EntityBase self, float range, bool sameteam) =>
-        Nearest<object>(self, sameteam, range, static (entity, _) => !entity.VirtualEntity, null);
+    public EntityBase? GetNearEntity(EntityBase self, float range, bool sameTeam) =>
+        Nearest<object>(self, sameTeam, range, static (entity, _) => !entity.VirtualEntity, null);
 
-    public EntityBase? GetNearTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
-        Nearest(self, sameteam, float.MaxValue,
+    public EntityBase? GetNearTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+        Nearest(self, sameTeam, float.MaxValue,
             static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
 
-    public EntityBase? GetNearTarget(EntityBase self, float range, bool sameteam, List<EntityBase>? exclude) =>
-        Nearest(self, sameteam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
+    public EntityBase? GetNearTarget(EntityBase self, float range, bool sameTeam, List<EntityBase>? exclude) =>
+        Nearest(self, sameTeam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
 
-    public EntityBase? GetNearEntity(BulletBase bullet, bool sameteam)
+    public EntityBase? GetNearEntity(BulletBase bullet, bool sameTeam)
     {
-        EntityBase? best = null;
+        EntityBase? nearest = null;
         var least = float.MaxValue;
-        foreach (var entity in GetTargetList(bullet.m_Entity, sameteam))
-            if (IsAlive(entity) && Vector3.Distance(entity.position, bullet.Transform.Position) is var distance && distance < least)
+        foreach (var entity in GetTargetList(bullet.m_Entity, sameTeam))
+        {
+            if (!IsAlive(entity))
+                continue;
+            var distance = Vector3.Distance(entity.position, bullet.Transform.Position);
+            if (distance < least)
             {
-                best = entity;
+                nearest = entity;
                 least = distance;
             }
-        return best;
+        }
+
+        return nearest;
     }
 
     /// <summary>Any one in range: the first that fits, from a place in the list that chance chooses.</summary>
-    public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameteam)
+    public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameTeam)
     {
-        var list = GetTargetList(self, sameteam);
+        var list = GetTargetList(self, sameTeam);
         var start = GameLogic.Random(0, list.Count);
         for (var i = 0; i < list.Count; i++)
-            if (list[(start + i) % list.Count] is var entity && entity != self && IsAlive(entity) && IsNear(self, entity, range))
+        {
+            var entity = list[(start + i) % list.Count];
+            if (entity != self && IsAlive(entity) && IsNear(self, entity, range))
                 return entity;
+        }
+
         return null;
     }
 
     /// <param name="angle">The middle of the sector, in degrees.</param>
     /// <param name="half">How far it reaches to each side.</param>
-    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameteam)
+    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameTeam)
     {
         sectorList.Clear();
-        foreach (var entity in GetTargetList(self, sameteam))
+        foreach (var entity in GetTargetList(self, sameTeam))
             if (entity != self && IsAlive(entity) && IsNear(self, entity, range)
                 && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
                 sectorList.Add(entity);
         return sectorList;
     }
 
-    /// <summary>A grave that nobody has claimed yet; now it is claimed.</summary>
-    public EntityBase? GetTombstoneByID(int classid)
+    /// <summary>Claims a grave that nobody has claimed yet.</summary>
+    public EntityBase? GetTombstoneByID(int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
         {
             var entity = m_EntityAllList.GetAt(i).Value;
-            if (!entity.Exists() || !entity.IsTombstone || entity.ClassID != classid || entity.IsTombstoneTarget)
+            if (!entity.Exists() || !entity.IsTombstone || entity.ClassID != classID || entity.IsTombstoneTarget)
                 continue;
             entity.IsTombstoneTarget = true;
             return entity;
@@ -176,13 +186,13 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>A fighter of a kind that is joined to nobody yet; now it is joined to this one.</summary>
-    public EntityBase? GetSyncytiumByID(EntityBase self, int classid)
+    /// <summary>Joins a fighter of a kind that is joined to nobody yet to this one.</summary>
+    public EntityBase? GetSyncytiumByID(EntityBase self, int classID)
     {
         for (var i = 0; i < m_EntityAllList.Count; i++)
         {
             var entity = m_EntityAllList.GetAt(i).Value;
-            if (!entity.Exists() || entity == self || entity.ClassID != classid || entity.IsSyncytium != EntityBase.None)
+            if (!entity.Exists() || entity == self || entity.ClassID != classID || entity.IsSyncytium != EntityBase.None)
                 continue;
             entity.IsSyncytium = self.ObjID;
             return entity;
@@ -201,13 +211,15 @@ public sealed partial class EntityManager
     private static bool IsStanding(EntityBase entity) =>
         !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
 
-    /// <summary>Of the same kind; bosses are of every kind.</summary>
+    /// <summary>Whether an arrow flies on from one to the other: both are of one kind, and a boss is of every kind.</summary>
     private static bool IsKin(EntityBase self, EntityBase entity) =>
         entity != self && IsSeen(entity) && (entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss);
 
     private static EntityBase? Pick(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
 
-    private static float Tuned([IdOf("Config_config")] int id) => LocalModelManager.Instance.Config_config.GetValue<float>(id);
+    /// <summary>The constants hold the reach of each type of weapon under its number.</summary>
+    private static float ReachOf([IdOf("Config_config")] int weaponKind) =>
+        LocalModelManager.Instance.Config_config.GetValue<float>(weaponKind);
 
     /// <summary>How far an arrow chases.</summary>
     private static float GetDis()
@@ -215,30 +227,37 @@ public sealed partial class EntityManager
         if (LocalSave.Instance.Wearing().WeaponKind != ChasingBow)
             return EjectRange;
         var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone1000914", "dis");
-        return learned != 0 ? learned : Tuned(ChasingBow);
+        return learned != 0 ? learned : ReachOf(ChasingBow);
     }
 
-    private EntityBase? Nearest<T>(EntityBase self, bool sameteam, float range, Func<EntityBase, T?, bool> fits, T? than) where T : class
+    /// <param name="fits">Also gets <paramref name="exclude"/>, so that the question makes no garbage.</param>
+    private EntityBase? Nearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
     {
-        EntityBase? best = null;
-        foreach (var entity in GetTargetList(self, sameteam))
-            if (IsAlive(entity) && entity.Type != EntityType.PartBody && entity.GetParent() != self.GetParent() && fits(entity, than)
-                && Vector3.Distance(entity.position, self.position) is var distance && distance < range)
+        EntityBase? nearest = null;
+        foreach (var entity in GetTargetList(self, sameTeam))
+        {
+            if (!IsAlive(entity) || entity.Type == EntityType.PartBody || entity.GetParent() == self.GetParent() || !fits(entity, exclude))
+                continue;
+            var distance = Vector3.Distance(entity.position, self.position);
+            if (distance < range)
             {
-                best = entity;
+                nearest = entity;
                 range = distance;
             }
-        return best;
+        }
+
+        return nearest;
     }
 
-    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? than, bool onlyHittable = false)
+    /// <inheritdoc cref="Nearest"/>
+    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? exclude, bool onlyHittable = false)
     {
         EntityBase? nearest = null, hittable = null;
         var least = range;
         var leastHittable = range;
         foreach (var entity in m_EntityList)
         {
-            if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, than))
+            if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, exclude))
                 continue;
             var distance = Vector3.Distance(entity.position, Self!.position);
             if (distance >= range)
@@ -248,6 +267,7 @@ public sealed partial class EntityManager
                 nearest = entity;
                 least = distance;
             }
+
             // Each one learns whether the hero can hit it.
             if (GameLogic.GetCanHit(Self, entity) && distance < leastHittable)
             {

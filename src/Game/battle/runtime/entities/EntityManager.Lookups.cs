@@ -1,10 +1,10 @@
 namespace Game.Battle;
 
-/// <summary>Who is there, and whose an object is.</summary>
+/// <summary>Counts and finds fighters, and tells to which fighter an object belongs.</summary>
 public sealed partial class EntityManager
 {
-    private readonly Dictionary<SceneObject, EntityBase?> obj2EntityList = [];
-    private readonly Dictionary<SceneObject, EntityBase> childToEntityBase = [];
+    private readonly Dictionary<SceneObject, EntityBase?> entitiesByObject = [];
+    private readonly Dictionary<SceneObject, EntityBase> entitiesByPart = [];
     private readonly List<EntityBase> ignoreCollisionList = [];
 
     public List<EntityBase> GetEntities() => m_EntityList;
@@ -14,7 +14,8 @@ public sealed partial class EntityManager
     {
         var count = 0;
         foreach (var entity in m_EntityList)
-            count += IsEnemy(entity) ? 1 : 0;
+            if (IsEnemy(entity))
+                count++;
         return count;
     }
 
@@ -30,8 +31,8 @@ public sealed partial class EntityManager
     {
         var count = 0;
         foreach (var entity in m_EntityList)
-            count += entity.Exists() && !entity.GetIsDead()
-                && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode) ? 1 : 0;
+            if (entity.Exists() && !entity.GetIsDead() && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode))
+                count++;
         return count;
     }
 
@@ -45,7 +46,7 @@ public sealed partial class EntityManager
         return null;
     }
 
-    /// <summary>The first of a character.</summary>
+    /// <summary>The first fighter that is a certain character.</summary>
     public EntityBase? GetEntityBase(int charid)
     {
         foreach (var entity in m_EntityList)
@@ -57,12 +58,13 @@ public sealed partial class EntityManager
     /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
     public EntityBase? GetEntityByChild(SceneObject o)
     {
-        if (obj2EntityList.TryGetValue(o, out var found) && found.Exists())
+        if (entitiesByObject.TryGetValue(o, out var found) && found.Exists())
             return found;
         // An object that is nobody now may become a fighter later.
         if (o.GetComponent<EntityBase>() is not { } entity)
             return null;
-        return obj2EntityList[o] = entity;
+        entitiesByObject[o] = entity;
+        return entity;
     }
 
     public bool IsSelfObject(SceneObject? o) => Self.Exists() && o == Self.SceneObject;
@@ -72,11 +74,11 @@ public sealed partial class EntityManager
     public List<EntityPartBodyBase> GetPartBodys() => m_PartBodyList;
 
     /// <summary>An object stands for a fighter without being it: a further place to hit it.</summary>
-    public void AddChildToEntityBase(SceneObject o, EntityBase entity) => childToEntityBase.TryAdd(o, entity);
+    public void AddChildToEntityBase(SceneObject o, EntityBase entity) => entitiesByPart.TryAdd(o, entity);
 
-    public void RemoveChildToEntityBase(SceneObject o) => childToEntityBase.Remove(o);
+    public void RemoveChildToEntityBase(SceneObject o) => entitiesByPart.Remove(o);
 
-    public EntityBase? GetEntityBaseByChild(SceneObject o) => childToEntityBase.GetValueOrDefault(o);
+    public EntityBase? GetEntityBaseByChild(SceneObject o) => entitiesByPart.GetValueOrDefault(o);
 
     /// <summary>From now on it touches no other fighter, not even those that come later.</summary>
     public void AddIgnoreCollisionToOther(EntityBase? entity)

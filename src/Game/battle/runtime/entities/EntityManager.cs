@@ -10,8 +10,8 @@ namespace Game.Battle;
 public sealed partial class EntityManager : Component, IUpdate
 {
     private readonly List<EntityBase> heroList = [];
-    private readonly List<EntityBase> delEntityList = [];
-    private readonly List<EntityBase> entityAllListUpdateList = [];
+    private readonly List<EntityBase> doomed = [];
+    private readonly List<EntityBase> runningEntities = [];
     private readonly List<EntityTowerBase> towerList = [];
 
     /// <summary>Everyone in the battle, by number, in the order of coming.</summary>
@@ -91,21 +91,21 @@ public sealed partial class EntityManager : Component, IUpdate
 
     public void SetPartBody(EntityPartBodyBase body) => m_PartBodyList.Add(body);
 
-    /// <param name="gotonextroom">It goes because the hero does.</param>
-    public void RemovePartBody(EntityPartBodyBase? body, bool gotonextroom)
+    /// <param name="goesToNextRoom">It goes because the hero does.</param>
+    public void RemovePartBody(EntityPartBodyBase? body, bool goesToNextRoom)
     {
         if (!body.Exists())
             return;
-        body.bGotoRoomRemove = gotonextroom;
+        body.bGotoRoomRemove = goesToNextRoom;
         body.DeInit();
         m_PartBodyList.Remove(body);
     }
 
-    /// <summary>One logic frame, the newest first.</summary>
+    /// <summary>Runs one logic frame, the newest first.</summary>
     public void HeartBeat_Widget()
     {
         Snapshot();
-        var entities = entityAllListUpdateList;
+        var entities = runningEntities;
         for (var i = entities.Count - 1; i >= 0; i--)
             Guard.Call(entities[i], static e => e.RecordLastPos());
         for (var i = entities.Count - 1; i >= 0; i--)
@@ -117,9 +117,9 @@ public sealed partial class EntityManager : Component, IUpdate
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
-        for (var i = entityAllListUpdateList.Count - 1; i >= 0; i--)
+        for (var i = runningEntities.Count - 1; i >= 0; i--)
         {
-            var entity = entityAllListUpdateList[i];
+            var entity = runningEntities[i];
             try
             {
                 entity.RenderUpdate(interpolation);
@@ -130,19 +130,19 @@ public sealed partial class EntityManager : Component, IUpdate
             }
         }
 
-        entityAllListUpdateList.Clear();
+        runningEntities.Clear();
     }
 
     /// <summary>Kills all enemies, as if a hit had taken all their health. Those that their deaths bring stay.</summary>
     public void KillAllMonster()
     {
-        delEntityList.Clear();
+        doomed.Clear();
         foreach (var entity in m_EntityList)
             if (IsEnemy(entity))
-                delEntityList.Add(entity);
-        foreach (var entity in delEntityList)
+                doomed.Add(entity);
+        foreach (var entity in doomed)
             entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP, null, false);
-        delEntityList.Clear();
+        doomed.Clear();
     }
 
     /// <summary>The hero leaves the room: all but it, its pets and its summoned bodies go.</summary>
@@ -166,8 +166,8 @@ public sealed partial class EntityManager : Component, IUpdate
         Self = null;
         heroList.Clear();
         m_EntityAllList.Clear();
-        obj2EntityList.Clear();
-        childToEntityBase.Clear();
+        entitiesByObject.Clear();
+        entitiesByPart.Clear();
         ignoreCollisionList.Clear();
         divideList.Clear();
         DeInitBabies();
@@ -197,9 +197,12 @@ public sealed partial class EntityManager : Component, IUpdate
 
     private void Snapshot()
     {
-        entityAllListUpdateList.Clear();
+        runningEntities.Clear();
         for (var i = 0; i < m_EntityAllList.Count; i++)
-            if (m_EntityAllList.GetAt(i).Value is var entity && entity.Exists())
-                entityAllListUpdateList.Add(entity);
+        {
+            var entity = m_EntityAllList.GetAt(i).Value;
+            if (entity.Exists())
+                runningEntities.Add(entity);
+        }
     }
 }

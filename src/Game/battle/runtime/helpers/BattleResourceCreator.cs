@@ -17,7 +17,7 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
     public void GetFoodEquipEffect_Equip(SceneObject parent, Action<SceneObject> onLoaded) =>
         Get("Game/Food/effect_equip", parent, onLoaded);
 
-    /// <summary>The part that moves it, put down on the ground.</summary>
+    /// <summary>The component that moves the ground, which is put down to height 0.</summary>
     public Entity3097BaseCtrl? GetEntity3097BaseCtrl(SceneObject go)
     {
         var ctrl = go.GetComponent<Entity3097BaseCtrl>();

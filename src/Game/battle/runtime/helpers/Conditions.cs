@@ -31,7 +31,7 @@ public sealed class ConditionTime : ConditionBase
 /// <summary>The chance that at least one of several chances comes true.</summary>
 public sealed class AdditionAttribute
 {
-    private readonly List<float> list = [];
+    private readonly List<float> chances = [];
 
     public AdditionAttribute()
     {
@@ -46,17 +46,17 @@ public sealed class AdditionAttribute
     public void UpdateAttribute(float value)
     {
         if (value > 0)
-            list.Add(value);
+            chances.Add(value);
         else
-            list.Remove(-value);
+            chances.Remove(-value);
         UpdateAttribute();
     }
 
     public void UpdateAttribute()
     {
-        var none = 1f;
-        foreach (var chance in list)
-            none *= 1 - chance;
-        Value = 1 - none;
+        var allFail = 1f;
+        foreach (var chance in chances)
+            allFail *= 1 - chance;
+        Value = 1 - allFail;
     }
 }

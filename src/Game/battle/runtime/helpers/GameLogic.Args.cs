@@ -3,8 +3,6 @@ namespace Game.Battle;
 /// <summary>Values that skills, bullets and monsters leave for each other on a fighter, and arguments of buffs.</summary>
 public static partial class GameLogic
 {
-    private const int AzureDragonMark = 9051;
-
     /// <param name="over">Replaces what is there; else numbers add up.</param>
     public static void SetEntityDataArgs<T>(string className, string key, T value, bool over) =>
         SetEntityDataArgs(Self, className, key, value, over);
@@ -37,12 +35,15 @@ public static partial class GameLogic
     /// <summary>Puts a mark of the azure dragon on a fighter, if the hero's skill allows one more.</summary>
     public static bool TryAddAzureDragonMark(EntityBase? target)
     {
-        if (!target.Exists() || target.GetIsDead() || !Self.Exists() || Self.GetIsDead()
-            || AzureDragonMarkCount >= GetEntityDataArgs<int>("SkillAlone9000528", "azureDragonMarkMaxNum")
-            || (GetEntityDataArgs<int>("SkillAlone9000529", "canSuperimpose") != 1 && target.HaveBuff(AzureDragonMark)))
+        if (!target.Exists() || target.GetIsDead() || !Self.Exists() || Self.GetIsDead())
+            return false;
+        if (AzureDragonMarkCount >= GetEntityDataArgs<int>("SkillAlone9000528", "azureDragonMarkMaxNum"))
+            return false;
+        var canStack = GetEntityDataArgs<int>("SkillAlone9000529", "canSuperimpose") == 1;
+        if (!canStack && target.HaveBuff(EntityBase.DragonMark))
             return false;
         AzureDragonMarkCount++;
-        SendBuff(target, Self, AzureDragonMark, 1, 0);
+        SendBuff(target, Self, EntityBase.DragonMark, 1, 0);
         return true;
     }
 

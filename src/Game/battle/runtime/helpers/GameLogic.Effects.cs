@@ -38,8 +38,13 @@ public static partial class GameLogic
             return;
         }
 
-        if (o.GetComponent<AutoDespawn>() is not { } end)
-            (end = o.AddComponent<AutoDespawn>()).SetDespawnTime(float.PositiveInfinity);
+        var end = o.GetComponent<AutoDespawn>();
+        if (end is null)
+        {
+            end = o.AddComponent<AutoDespawn>();
+            end.SetDespawnTime(float.PositiveInfinity);
+        }
+
         end.LastFor(seconds);
     }
 
@@ -52,12 +57,15 @@ public static partial class GameLogic
     public static void EffectCacheBelow(Transform node)
     {
         for (var i = node.ChildCount - 1; i >= 0; i--)
-            if (node.GetChild(i) is var part && !IsFromPool(part.SceneObject))
+        {
+            var part = node.GetChild(i);
+            if (!IsFromPool(part.SceneObject))
                 EffectCacheBelow(part);
             else if (part.SceneObject.GetComponent<BulletBase>() is not null)
                 part.SetParent(GameNode.m_PoolParent);
             else if (part.SceneObject.GetComponent<BodyMask>() is null)
                 EffectCache(part.SceneObject);
+        }
     }
 
     /// <summary>Ends an effect after some seconds, but no other use of it: what has no end of its own goes back to its pool.</summary>
@@ -112,10 +120,10 @@ public static partial class GameLogic
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null) =>
         SoundManager.Instance?.PlayAtPos(soundid, position, owner, onLoaded);
 
-    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position,
+    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxID, Vector3 position,
         SceneObject? owner = null, Action<SceneObject?>? onLoaded = null)
     {
-        if (Fx(fxid) is { } row)
+        if (Fx(fxID) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);
     }
 
@@ -136,9 +144,9 @@ public static partial class GameLogic
         return BattleTemplates.Answered;
     }
 
-    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxid, int callBackID)
+    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxID, int callBackID)
     {
-        if (Fx(fxid)?.Path is { } path)
+        if (Fx(fxID)?.Path is { } path)
             EffectStopGet(path, callBackID);
     }
 

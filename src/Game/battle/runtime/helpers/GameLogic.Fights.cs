@@ -16,14 +16,18 @@ public static partial class GameLogic
             return false;
         var muzzle = Muzzle(me, Utils.getAngle(other.position - me.position));
         var toOther = (other.position - muzzle) with { Y = 0 };
+        var canHit = toOther == Vector3.Zero || IsRayFree(muzzle with { Y = RayHeight }, toOther);
+        other.SetCanHit(canHit);
+        return canHit;
+    }
+
+    private static bool IsRayFree(Vector3 from, Vector3 ray)
+    {
         var hits = Qel.ListPool<CastHit>.Get();
-        var free = toOther == Vector3.Zero
-            || Singletons.Get<CollisionWorld>()
-                .RayCast(muzzle with { Y = RayHeight }, Vector3.Normalize(toOther),
-                    toOther.Length(), (uint)RayCastManager.groundLayer, hits) == 0;
+        var count = Singletons.Get<CollisionWorld>()
+            .RayCast(from, Vector3.Normalize(ray), ray.Length(), (uint)RayCastManager.groundLayer, hits);
         Qel.ListPool<CastHit>.Release(hits);
-        other.SetCanHit(free);
-        return free;
+        return count == 0;
     }
 
     /// <summary>Whether an arrow can fly from one place to another.</summary>
@@ -44,7 +48,7 @@ public static partial class GameLogic
     /// <summary>Whether stones or water lie between two fighters.</summary>
     public static bool CheckLine(EntityBase self, EntityBase other) => CheckLine(self, other.position);
 
-    /// <summary>Whether they lie between a fighter and a place.</summary>
+    /// <summary>Whether stones or water lie between a fighter and a point.</summary>
     public static bool CheckLine(EntityBase self, Vector3 target)
     {
         const float Start = 0.01f, BeforeEnd = 0.5f;
@@ -60,16 +64,20 @@ public static partial class GameLogic
         return found > 0;
     }
 
-    public static EntityBase? FindTarget(EntityBase self, float range, bool sameteam) =>
-        Release.Entity.GetNearEntity(self, range, sameteam);
+    public static EntityBase? FindTarget(EntityBase self, float range, bool sameTeam) =>
+        Release.Entity.GetNearEntity(self, range, sameTeam);
 
-    public static EntityBase? FindTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
-        Release.Entity.GetNearTarget(self, sameteam, exclude);
+    public static EntityBase? FindTarget(EntityBase self, bool sameTeam, EntityBase? exclude) =>
+        Release.Entity.GetNearTarget(self, sameTeam, exclude);
 
     /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>
-    public static int GetTeam(EntityBase? entity) =>
-        !entity.Exists() ? 0
-        : entity == Self || (entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self) ? 1 : 2;
+    public static int GetTeam(EntityBase? entity)
+    {
+        if (!entity.Exists())
+            return 0;
+        var isHeroes = entity == Self || (entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self);
+        return isHeroes ? 1 : 2;
+    }
 
     public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);
 
@@ -79,15 +87,16 @@ public static partial class GameLogic
         if (!trans.Exists())
             return false;
         var map = Release.MapCreatorCtrl;
-        var at = trans.Position;
-        return MathF.Abs(at.X) > map.width / 2 + offset || MathF.Abs(at.Z) > map.height * RoomScaleZ / 2 + offset;
+        var position = trans.Position;
+        return MathF.Abs(position.X) > map.width / 2 + offset || MathF.Abs(position.Z) > map.height * RoomScaleZ / 2 + offset;
     }
 
     /// <summary>Whether two fighters pass through each other without a touch.</summary>
     public static void IgnoreCollision(EntityBase? entity1, EntityBase? entity2, bool ignore)
     {
-        if (!entity1.Exists() || !entity2.Exists() || entity1.GetAllColders() is not { } bodies
-            || entity2.GetAllColders() is not { } others)
+        if (!entity1.Exists() || !entity2.Exists())
+            return;
+        if (entity1.GetAllColders() is not { } bodies || entity2.GetAllColders() is not { } others)
             return;
         var world = Singletons.Get<CollisionWorld>();
         foreach (var body in bodies)

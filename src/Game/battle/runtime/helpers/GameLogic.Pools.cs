@@ -15,6 +15,12 @@ public static partial class GameLogic
 
     public static void BulletCache(int bulletID, SceneObject? o) => Release.Bullet.Cache(bulletID, o);
 
-    internal static SceneObject? TakeBullet(int bulletID, bool isMainPlayer) =>
-        GameState == EGameState.Over || IsBulletRecycle ? null : (isMainPlayer ? Release.PlayerBullet : Release.Bullet).Take(bulletID);
+    /// <summary>None comes when the battle is over, or while its bullets are taken away.</summary>
+    internal static SceneObject? TakeBullet(int bulletID, bool isMainPlayer)
+    {
+        if (GameState == EGameState.Over || IsBulletRecycle)
+            return null;
+        var pool = isMainPlayer ? Release.PlayerBullet : Release.Bullet;
+        return pool.Take(bulletID);
+    }
 }

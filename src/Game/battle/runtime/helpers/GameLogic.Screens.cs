@@ -3,7 +3,7 @@ using LuaInterfaces;
 
 namespace Game.Battle;
 
-/// <summary>What screens do with all that they make while they run.</summary>
+/// <summary>Prepares what screens make while they run.</summary>
 public static partial class GameLogic
 {
     /// <summary>Prepares what was just made for the player's language. The letters of all languages come by themselves.</summary>

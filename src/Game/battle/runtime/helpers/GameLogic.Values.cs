@@ -10,27 +10,35 @@ public static partial class GameLogic
     public static long GetHeroHpBase() => HeroAttribute?.HPValue.ValueCount ?? 0;
 
     /// <summary>The hero's damage, with or without its weapon.</summary>
-    public static long GetHeroBeforehit(float hitratio, bool checkWeapon) =>
-        HeroAttribute is null ? 0 : (long)(Self!.m_EntityData.GetAttack(checkWeapon ? Self.m_Weapon?.m_Data?.Attack ?? 0 : 0) * hitratio);
+    public static long GetHeroBeforehit(float hitratio, bool checkWeapon)
+    {
+        if (HeroAttribute is null)
+            return 0;
+        var ofWeapon = checkWeapon ? Self!.m_Weapon?.m_Data?.Attack ?? 0 : 0;
+        return (long)(Self!.m_EntityData.GetAttack(ofWeapon) * hitratio);
+    }
 
     public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
 
-    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponid) => Math.Max(0, Weapon(weaponid)?.Attack ?? 0);
+    public static int GetWeaponAttack([IdOf("Weapon_weapon")] int weaponID) => Math.Max(0, Weapon(weaponID)?.Attack ?? 0);
 
     /// <summary>
-    /// As what the blasts of its owner count. Weapons that only charge don't say it: then they hurt as any other area does.
+    /// The <see cref="DamageKind"/> of a weapon's blasts. Weapons that only charge have none: their blasts hurt as any other area does.
     /// </summary>
-    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponid) =>
-        Weapon(weaponid)?.DamageType is > 0 and var kind ? kind : DamageKind.Skill;
+    public static int GetWeaponDamageType([IdOf("Weapon_weapon")] int weaponID)
+    {
+        var kind = Weapon(weaponID)?.DamageType ?? 0;
+        return kind > 0 ? kind : DamageKind.Skill;
+    }
 
     /// <summary>A fighter's damage with the weapon that it was born with.</summary>
     public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>
         entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitratio) : 0;
 
     /// <summary>The health that a monster will have in this room.</summary>
-    public static long GetMaxHP(int entityid)
+    public static long GetMaxHP(int entityID)
     {
-        var attribute = new EntityAttributeBase(entityid);
+        var attribute = new EntityAttributeBase(entityID);
         foreach (var text in Hold.BattleData.mModeData?.GetMonsterTmxAttributes() ?? [])
             attribute.Excute(text);
         return attribute.HPValue.Value;

@@ -77,13 +77,18 @@ public static partial class GameNode
 /// <summary>The nodes that <see cref="GameNode"/> knows, by path.</summary>
 internal sealed class SceneNodes
 {
-    private readonly Dictionary<string, SceneObject> known = [];
+    private readonly Dictionary<string, SceneObject> nodes = [];
 
-    public SceneObject Get(string path) => known.TryGetValue(path, out var node) && node.Exists() ? node : known[path] = Find(path);
+    public SceneObject Get(string path)
+    {
+        if (!nodes.TryGetValue(path, out var node) || !node.Exists())
+            nodes[path] = node = FindOrMake(path);
+        return node;
+    }
 
-    public SceneObject? Forget(string path) => known.Remove(path, out var node) && node.Exists() ? node : null;
+    public SceneObject? Forget(string path) => nodes.Remove(path, out var node) && node.Exists() ? node : null;
 
-    private SceneObject Find(string path)
+    private SceneObject FindOrMake(string path)
     {
         if (Singletons.Get<Scene>().Find(path) is { } found)
             return found;

@@ -55,7 +55,7 @@ public static partial class GameTools
     }
 }
 
-/// <summary>Further such steps, for trees of objects.</summary>
+/// <summary>Steps on trees of objects.</summary>
 public static partial class GameUtility
 {
     public static void ChangeChildLayer(Transform? t, int layer) => Core.TransformTool.SetLayerChildren(t, layer);

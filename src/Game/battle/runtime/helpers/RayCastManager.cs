@@ -14,42 +14,43 @@ public static class RayCastManager
     public static int flyLayer => 1 << LayerManager.MapOutWall;
 
     /// <summary>Without a wall within 40 units the answer is 40 and the start itself.</summary>
-    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly,
-        out float mindis, out Vector3 minpos, out Collider? minCollider) =>
-        Cast(startpos, dir, fly ? flyLayer : groundLayer, out mindis, out minpos, out minCollider);
+    public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly,
+        out float minDistance, out Vector3 minPosition, out Collider? minCollider) =>
+        Cast(startPosition, dir, fly ? flyLayer : groundLayer, out minDistance, out minPosition, out minCollider);
 
     /// <summary>How far somebody can walk: stones, water and walls end the way.</summary>
-    public static float GetFreeWay(Vector3 startpos, Vector3 dir)
+    public static float GetFreeWay(Vector3 startPosition, Vector3 dir)
     {
-        Cast(startpos, dir, LayerManager.MapAllInt, out var mindis, out _, out _);
-        return mindis;
+        Cast(startPosition, dir, LayerManager.MapAllInt, out var minDistance, out _, out _);
+        return minDistance;
     }
 
     [ForScripts]
-    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis, out Vector3 minpos) =>
-        CastMinDistance(startpos, dir, fly, out mindis, out minpos, out _);
+    public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly, out float minDistance, out Vector3 minPosition) =>
+        CastMinDistance(startPosition, dir, fly, out minDistance, out minPosition, out _);
 
-    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis) =>
-        CastMinDistance(startpos, dir, fly, out mindis, out _, out _);
+    public static void CastMinDistance(Vector3 startPosition, Vector3 dir, bool fly, out float minDistance) =>
+        CastMinDistance(startPosition, dir, fly, out minDistance, out _, out _);
 
-    public static void CastMinDistance(Vector3 startpos, float angle, bool fly, out float mindis) =>
-        CastMinDistance(startpos, Utils.GetDirection(angle), fly, out mindis);
+    public static void CastMinDistance(Vector3 startPosition, float angle, bool fly, out float minDistance) =>
+        CastMinDistance(startPosition, Utils.GetDirection(angle), fly, out minDistance);
 
-    private static void Cast(Vector3 startpos, Vector3 dir, int layers, out float mindis, out Vector3 minpos, out Collider? minCollider)
+    private static void Cast(Vector3 startPosition, Vector3 dir, int layers, out float minDistance, out Vector3 minPosition, out Collider? minCollider)
     {
-        mindis = Length;
-        minpos = startpos;
+        minDistance = Length;
+        minPosition = startPosition;
         minCollider = null;
         if (dir == Vector3.Zero)
             return;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(startpos, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0
+        if (Singletons.Get<CollisionWorld>().RayCast(startPosition, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0
             && hits[0].Distance < Length)
         {
-            mindis = hits[0].Distance;
-            minpos = hits[0].Point;
+            minDistance = hits[0].Distance;
+            minPosition = hits[0].Point;
             minCollider = hits[0].Collider;
         }
+
         Qel.ListPool<CastHit>.Release(hits);
     }
 }

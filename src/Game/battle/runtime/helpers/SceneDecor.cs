@@ -38,7 +38,7 @@ public sealed class SeagullFollowController : Component, IUpdate
 
     protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();
 
-    /// <summary>Flat before the viewer, with its head towards the target.</summary>
+    /// <summary>Turns the bird so that it lies flat before the viewer, with its head towards the target.</summary>
     private static Quaternion UpAlong(Vector3 direction) =>
         Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
 }
@@ -50,14 +50,14 @@ public sealed class WaveControl : Component, IUpdate
     public float wavetime = 2;
 
     private Transform? child;
-    private float currenttime;
+    private float age;
 
     public void Update()
     {
-        currenttime += BattleTime.Delta;
+        age += BattleTime.Delta;
         if (child is not null)
-            child.LocalScale = new(currenttime * speed, 1, currenttime * speed);
-        if (currenttime >= wavetime)
+            child.LocalScale = new(age * speed, 1, age * speed);
+        if (age >= wavetime)
             SceneObject.Destroy();
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>A font for each of some languages.</summary>
+/// <summary>Which font each language has.</summary>
 [ForScripts]
 public sealed class TextFont : Component
 {
@@ -22,5 +22,9 @@ public sealed class TextFont : Component
             fonts.Remove(font);
     }
 
-    public string? GetFont(int language) => languages.IndexOf(language) is >= 0 and var at ? fonts.ElementAtOrDefault(at) : null;
+    public string? GetFont(int language)
+    {
+        var index = languages.IndexOf(language);
+        return index >= 0 ? fonts.ElementAtOrDefault(index) : null;
+    }
 }

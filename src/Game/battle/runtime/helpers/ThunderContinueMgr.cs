@@ -55,7 +55,7 @@ public static class ThunderContinueMgr
         return series;
     }
 
-    /// <summary>Not right beside the attacker, if there is room elsewhere.</summary>
+    /// <summary>Draws where a strike falls: not right beside the attacker, if there is room elsewhere.</summary>
     private static Vector3 Choose(EntityBase attacker, int quarter)
     {
         var map = GameLogic.Release.MapCreatorCtrl;

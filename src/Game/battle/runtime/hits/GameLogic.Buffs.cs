@@ -32,7 +32,7 @@ public static partial class GameLogic
             Apply(entity, good, del, force);
     }
 
-    /// <summary>The same; the attribute that is handed over stays as it is.</summary>
+    /// <summary>As the other, for an attribute that is read already; the caller's copy stays as it is.</summary>
     public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? attGood, bool del, bool force)
     {
         if (attGood is not null)

@@ -8,76 +8,77 @@ namespace Game.Battle;
 /// </summary>
 public static partial class GameLogic
 {
-    /// <summary>The sound of a body that is run into.</summary>
+    /// <summary>Heard when somebody runs into a body.</summary>
     private const int BodySound = 4100001;
 
     /// <summary>A hit of a <see cref="DamageKind"/>; other numbers hurt nobody.</summary>
-    public static void SendHit_Damage(int damageType, EntityBase? target, EntityBase? source, long beforehit, HitType hittype, HitBulletStruct? bulletdata,
-        [IdOf("Sound_sound")] int param0, int param1, string[]? args)
+    public static void SendHit_Damage(
+        int damageType, EntityBase? target, EntityBase? source, long beforeHit, HitType hittype, HitBulletStruct? bulletdata,
+        [IdOf("Sound_sound")] int soundid, int skillType, string[]? args)
     {
         switch (damageType)
         {
             case DamageKind.Bullet:
-                SendHit_Bullet(target, source, beforehit, hittype, bulletdata, param1);
+                SendHit_Bullet(target, source, beforeHit, hittype, bulletdata, skillType);
                 break;
             case DamageKind.Body:
-                SendHit_Body(target, source, beforehit, param0);
+                SendHit_Body(target, source, beforeHit, soundid);
                 break;
             case DamageKind.Skill:
-                SendHit_Skill(target, source, beforehit, param0, param1, args);
+                SendHit_Skill(target, source, beforeHit, soundid, skillType, args);
                 break;
             case DamageKind.OnlyDamage:
-                SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, param1);
+                SendHit_Bullet2(target, source, beforeHit, hittype, bulletdata, skillType);
                 break;
         }
     }
 
     public static void SendHit_Bullet(EntityBase? target, EntityBase? source,
-        long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
-        SendHit_Bullet(target, source, beforehit, hittype, bulletdata, HitSound(target), skilltype);
+        long beforeHit, HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
+        SendHit_Bullet(target, source, beforeHit, hittype, bulletdata, HitSound(target), skillType);
 
-    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforehit,
-        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
-        Send(target, GetBulletHitStruct(source, beforehit, hittype, bulletdata, soundid, skilltype));
+    public static void SendHit_Bullet(EntityBase? target, EntityBase? source, long beforeHit,
+        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skillType) =>
+        Send(target, GetBulletHitStruct(source, beforeHit, hittype, bulletdata, soundid, skillType));
 
     public static void SendHit_Bullet2(EntityBase? target, EntityBase? source,
-        long beforehit, HitType hittype, HitBulletStruct? bulletdata, int skilltype) =>
-        SendHit_Bullet2(target, source, beforehit, hittype, bulletdata, HitSound(target), skilltype);
+        long beforeHit, HitType hittype, HitBulletStruct? bulletdata, int skillType) =>
+        SendHit_Bullet2(target, source, beforeHit, hittype, bulletdata, HitSound(target), skillType);
 
-    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforehit,
-        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skilltype) =>
-        Send(target, GetBulletHitStruct2(source, beforehit, hittype, bulletdata, soundid, skilltype));
+    public static void SendHit_Bullet2(EntityBase? target, EntityBase? source, long beforeHit,
+        HitType hittype, HitBulletStruct? bulletdata, [IdOf("Sound_sound")] int soundid, int skillType) =>
+        Send(target, GetBulletHitStruct2(source, beforeHit, hittype, bulletdata, soundid, skillType));
 
-    public static void SendHit_Trap(EntityBase? target, long beforehit, int skilltype) =>
-        Send(target, GetTrapHitStruct(target, beforehit, skilltype));
+    public static void SendHit_Trap(EntityBase? target, long beforeHit, int skillType) =>
+        Send(target, GetTrapHitStruct(target, beforeHit, skillType));
 
-    public static void SendHit_Trap(EntityBase? target, long beforehit,
-        [IdOf("Sound_sound")] int soundid, EElementType element, int skilltype) =>
-        Send(target, GetTrapHitStruct(beforehit, soundid, element, skilltype));
+    public static void SendHit_Trap(EntityBase? target, long beforeHit,
+        [IdOf("Sound_sound")] int soundid, EElementType element, int skillType) =>
+        Send(target, GetTrapHitStruct(beforeHit, soundid, element, skillType));
 
-    /// <summary>Running into a body. It never heals.</summary>
-    public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforehit, [IdOf("Sound_sound")] int soundid = BodySound)
+    /// <summary>Hurts whoever runs into a body. It never heals.</summary>
+    public static void SendHit_Body(EntityBase? target, EntityBase? source, long beforeHit, [IdOf("Sound_sound")] int soundid = BodySound)
     {
-        if (beforehit < 0)
-            Send(target, GetBodyHitStruct(source, beforehit, soundid, 0));
+        if (beforeHit < 0)
+            Send(target, GetBodyHitStruct(source, beforeHit, soundid, 0));
     }
 
     public static void SendHit_Buff(EntityBase? target, EntityBase? source,
-        long beforehit, EElementType element, int buffid, int skilltype) =>
-        Send(target, GetBuffHitStruct(source, beforehit, element, buffid, skilltype));
+        long beforeHit, EElementType element, int buffid, int skillType) =>
+        Send(target, GetBuffHitStruct(source, beforeHit, element, buffid, skillType));
 
-    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit, int skilltype, string[]? args = null) =>
-        Send(target, GetSkillHitStruct(target, source, beforehit, skilltype, args));
+    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforeHit, int skillType, string[]? args = null) =>
+        Send(target, GetSkillHitStruct(target, source, beforeHit, skillType, args));
 
-    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforehit,
-        [IdOf("Sound_sound")] int soundid, int skilltype, string[]? args = null) =>
-        Send(target, GetSkillHitStruct(source, beforehit, soundid, skilltype, args));
+    public static void SendHit_Skill(EntityBase? target, EntityBase? source, long beforeHit,
+        [IdOf("Sound_sound")] int soundid, int skillType, string[]? args = null) =>
+        Send(target, GetSkillHitStruct(source, beforeHit, soundid, skillType, args));
 
-    /// <summary>A hit comes back to who dealt it.</summary>
-    public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skilltype) =>
-        Send(target, GetReboundHitStruct(source, hs, skilltype));
+    /// <summary>Sends a hit back to who dealt it.</summary>
+    public static void SendHit_Rebound(EntityBase? target, EntityBase? source, in HitStruct hs, int skillType) =>
+        Send(target, GetReboundHitStruct(source, hs, skillType));
 
-    public static void Send_Recover(EntityBase? target, long value, int skilltype) => Send(target, GetRecoverStruct(value, skilltype));
+    public static void Send_Recover(EntityBase? target, long value, int skillType) => Send(target, GetRecoverStruct(value, skillType));
 
     /// <summary>What a heal is worth to the player, who may have skills for it.</summary>
     public static long GetHPRecover(long value)

@@ -17,18 +17,18 @@ public static partial class GameLogic
     [IdOf("Curve_curve", Use = "size")] private const int Pops = 100014;
     [IdOf("Curve_curve", Use = "opacity")] private const int Fades = 100015;
 
-    public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hs)
+    public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hit)
     {
         if (!to.Exists())
             return;
-        if (from.Exists() && from.IsSelf && hs.type == HitType.Crit && hs.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
+        if (from.Exists() && from.IsSelf && hit.type == HitType.Crit && hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
             GameNode.CameraShake(CameraShakeType.Crit);
-        if (to.Wound?.TryAdd(to, hs) == true)
+        if (to.Wound?.TryAdd(to, hit) == true)
             return;
         var parent = to.IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP;
         var number = Release.Effect.Take(to.IsOnLineEntity ? NumberPath3D : NumberPath, parent, active: true);
         GameTools.SetParentNormal(number, parent);
-        number.GetComponent<HPChanger>()?.Init(to, hs);
+        number.GetComponent<HPChanger>()?.Init(to, hit);
         if (to.IsOnLineEntity)
             number.Transform.LocalScale = WorldScale;
     }
@@ -49,6 +49,7 @@ public static partial class GameLogic
             State.mSeq = Tweens.New();
             interval = FirstText;
         }
+
         State.mSeq.Wait(interval).Call(() => ShowTextChange(text, color, hitType));
     }
 
@@ -60,16 +61,19 @@ public static partial class GameLogic
     }
 
     /// <summary>How a number moves: 0 up, 1 its size, 2 how it fades. Null for what stays as it is.</summary>
-    public static Curve? GetHPChangerAnimation(HitType type, int curve) => LocalModelManager.Instance.Curve_curve.GetCurve((type,
-        curve) switch
+    public static Curve? GetHPChangerAnimation(HitType type, int curve)
     {
-        (HitType.SkillTips, 1) => 0,
-        (_, 1) => Pops,
-        (_, 2) => Fades,
-        (HitType.Crit or HitType.SkillTips, _) => RisesHigh,
-        (HitType.HeadShot, _) => RisesSlowly,
-        _ => Rises,
-    });
+        var id = (type, curve) switch
+        {
+            (HitType.SkillTips, 1) => 0,
+            (_, 1) => Pops,
+            (_, 2) => Fades,
+            (HitType.Crit or HitType.SkillTips, _) => RisesHigh,
+            (HitType.HeadShot, _) => RisesSlowly,
+            _ => Rises,
+        };
+        return LocalModelManager.Instance.Curve_curve.GetCurve(id);
+    }
 
     public static Color GetSkillColor(int skillType) =>
         EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;

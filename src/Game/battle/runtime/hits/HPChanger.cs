@@ -11,19 +11,21 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Frames in which it drifts aside.</summary>
     private const int MoveCount = 14;
 
-    /// <summary>So long hits of one kind add up to one number.</summary>
+    /// <summary>For so many seconds hits of one kind add up to one number.</summary>
     private const float Adding = 0.3f;
 
-    /// <summary>The hero's own wounds are larger.</summary>
+    /// <summary>The numbers of the hero's own wounds are so much larger.</summary>
     private const float OwnScale = 1.4f;
 
-    /// <summary>Units of the screen for a unit of a body's height.</summary>
+    /// <summary>How many units of the screen a unit of a body's height is.</summary>
     private const float BodyHeight = 23;
 
     private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
 
-    private static readonly Color red = new(1, 0, 0, 1), green = new(0, 1, 0, 1),
-        grey = new(0.5f, 0.5f, 0.5f, 1), yellow = new(1, 0.92156863f, 0.015686275f, 1);
+    private static readonly Color red = new(1, 0, 0, 1);
+    private static readonly Color green = new(0, 1, 0, 1);
+    private static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1);
+    private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f, 1);
 
     [View] private Label text = null!;
     [View] private SceneObject goldParent = null!;
@@ -33,44 +35,45 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private RectTransform rect = null!;
     private EntityBase? entity;
-    private Vector3 entitypos;
+    private Vector3 entityPosition;
     private float bodyHeight;
-    private Vector2 movePer, moveAll;
-    private int currentMoveCount;
+    private Vector2 driftStep, drifted;
+    private int framesToDrift;
     private float fontSize;
-    private float starttime, poptime;
+    private float startTime, popTime;
     private HitType hitType;
     private HitStruct shown;
-    private Curve? curvePos, curveScale, curveAlpha;
+    private Curve? riseCurve, sizeCurve, fadeCurve;
 
-    public void Init(EntityBase entity, in HitStruct hs)
+    public void Init(EntityBase entity, in HitStruct hit)
     {
-        hitType = hs.type;
-        curvePos = GameLogic.GetHPChangerAnimation(hitType, 0);
-        curveScale = GameLogic.GetHPChangerAnimation(hitType, 1);
-        curveAlpha = GameLogic.GetHPChangerAnimation(hitType, 2);
-        starttime = poptime = BattleTime.Now;
-        movePer = Drift(hs) / MoveCount;
-        moveAll = default;
-        currentMoveCount = MoveCount;
+        hitType = hit.type;
+        riseCurve = GameLogic.GetHPChangerAnimation(hitType, 0);
+        sizeCurve = GameLogic.GetHPChangerAnimation(hitType, 1);
+        fadeCurve = GameLogic.GetHPChangerAnimation(hitType, 2);
+        startTime = popTime = BattleTime.Now;
+        driftStep = Drift(hit) / MoveCount;
+        drifted = default;
+        framesToDrift = MoveCount;
         this.entity = entity;
         Follow();
-        Show(hs);
+        Show(hit);
         Place(0);
-        shown = hs;
-        if (IsWound(hs))
+        shown = hit;
+        if (IsWound(hit))
             entity.Wound = this;
     }
 
     /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
-    public bool TryAdd(EntityBase entity, in HitStruct hs)
+    public bool TryAdd(EntityBase entity, in HitStruct hit)
     {
-        if (!IsRunning || this.entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs)
-            || (hs.type, hs.element, hs.skillType) != (shown.type, shown.element, shown.skillType))
+        if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > Adding || !IsWound(hit))
             return false;
-        shown.real_hit += hs.real_hit;
-        shown.other_hit += hs.other_hit;
-        poptime = BattleTime.Now;
+        if (hit.type != shown.type || hit.element != shown.element || hit.skillType != shown.skillType)
+            return false;
+        shown.real_hit += hit.real_hit;
+        shown.other_hit += hit.other_hit;
+        popTime = BattleTime.Now;
         Show(shown);
         return true;
     }
@@ -88,7 +91,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var percent = (BattleTime.Now - starttime) / Seconds(hitType);
+        var percent = (BattleTime.Now - startTime) / Seconds(hitType);
         if (percent >= 1)
         {
             Despawn();
@@ -96,10 +99,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
         }
 
         Follow();
-        if (currentMoveCount > 0)
+        if (framesToDrift > 0)
         {
-            currentMoveCount--;
-            moveAll += movePer;
+            framesToDrift--;
+            drifted += driftStep;
         }
 
         Place(percent);
@@ -121,18 +124,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
         _ => 0.6f,
     };
 
-    private static bool IsWound(in HitStruct hs) => hs.type is HitType.Normal or HitType.Crit && hs.real_hit < 0;
+    private static bool IsWound(in HitStruct hit) => hit.type is HitType.Normal or HitType.Crit && hit.real_hit < 0;
 
-    private static Vector2 Drift(in HitStruct hs)
+    private static Vector2 Drift(in HitStruct hit)
     {
         Vector2 drift;
-        if (hs.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
+        if (hit.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
             drift = new(MathQel.RandomBool() ? GameLogic.Random(-80f, -50f) : GameLogic.Random(50f, 80f), GameLogic.Random(-30f, -60f));
         else
             drift = new(GameLogic.Random(-50f, 50f), GameLogic.Random(0f, 30f));
-        if (hs.type == HitType.SkillTips)
+        if (hit.type == HitType.SkillTips)
             drift.X = 0;
-        drift.Y += GetArgValue(hs.args, "offsetY");
+        drift.Y += GetArgValue(hit.args, "offsetY");
         return drift;
     }
 
@@ -140,80 +143,80 @@ public sealed partial class HPChanger : Component, ILateUpdate
     {
         if (!entity.Exists())
             return;
-        entitypos = entity.position;
+        entityPosition = entity.position;
         bodyHeight = entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
     }
 
     private void Place(float percent)
     {
         var inWorld = entity is { IsOnLineEntity: true };
-        var at = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
-        var position = new Vector2(at.X, at.Y) + moveAll;
-        if (curvePos is not null)
-            position.Y += curvePos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
+        var start = inWorld ? entityPosition : Utils.WorldToUIPoint(entityPosition);
+        var position = new Vector2(start.X, start.Y) + drifted;
+        if (riseCurve is not null)
+            position.Y += riseCurve.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
         var moved = inWorld ? (RectTransform)Group.Transform : rect;
-        var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
-        moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -most, most);
+        var edge = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
+        moved.AnchoredPosition = inWorld ? position : Vector2.Clamp(position, -edge, edge);
         if (inWorld && entity.Exists())
-            rect.Position = new(entitypos.X, -1, 0);
-        if (curveScale is not null)
-            moved.LocalScale = new(curveScale.Evaluate((BattleTime.Now - poptime) / Seconds(hitType)));
-        if (curveAlpha is not null)
-            Group.Alpha = curveAlpha.Evaluate(percent);
+            rect.Position = new(entityPosition.X, -1, 0);
+        if (sizeCurve is not null)
+            moved.LocalScale = new(sizeCurve.Evaluate((BattleTime.Now - popTime) / Seconds(hitType)));
+        if (fadeCurve is not null)
+            Group.Alpha = fadeCurve.Evaluate(percent);
     }
 
-    private void Show(in HitStruct hs)
+    private void Show(in HitStruct hit)
     {
-        var gold = hs.type == HitType.GoldNumChange;
+        var gold = hit.type == HitType.GoldNumChange;
         text.SceneObject.SetActive(!gold);
         goldParent.SetActive(gold);
         text.FontSize = fontSize;
         if (gold)
-            ShowGold(hs);
-        else if (hs.type == HitType.Miss)
+            ShowGold(hit);
+        else if (hit.type == HitType.Miss)
             Say("Miss", yellow);
-        else if (hs.element != EElementType.eNone)
-            Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit),
-                EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
+        else if (hit.element != EElementType.eNone)
+            Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit),
+                EntityData.ElementData.TryGetValue(hit.element, out var element) ? element.color : Color.White);
         else
-            ShowPlain(hs);
+            ShowPlain(hit);
     }
 
-    private void ShowPlain(in HitStruct hs)
+    private void ShowPlain(in HitStruct hit)
     {
-        switch (hs.type)
+        switch (hit.type)
         {
             case HitType.Crit:
-                Say(HitTexts.GetOtherCritHurt(hs.real_hit, hs.other_hit), red, CritFontScale);
+                Say(HitTexts.GetOtherCritHurt(hit.real_hit, hit.other_hit), red, CritFontScale);
                 break;
             case HitType.HeadShot:
                 Say(LanguageManager.Instance.GetLanguageByTID("爆头"), red, HeadShotFontScale);
                 break;
             case HitType.Add:
-                Say(HitTexts.Plus(hs.real_hit), green);
+                Say(HitTexts.Plus(hit.real_hit), green);
                 break;
             case HitType.Block:
-                Say(HitTexts.Number(hs.real_hit), grey);
+                Say(HitTexts.Number(hit.real_hit), grey);
                 break;
             case HitType.HPMaxChange:
                 var name = LanguageManager.Instance.GetLanguageByTID("生命上限");
-                var sign = MathQel.GetSymbolString(hs.real_hit);
-                var amount = Math.Abs(hs.real_hit);
+                var sign = MathQel.GetSymbolString(hit.real_hit);
+                var amount = Math.Abs(hit.real_hit);
                 Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}",
-                    hs.real_hit < 0 ? red : green);
+                    hit.real_hit < 0 ? red : green);
                 break;
             case HitType.Empty:
                 text.Text = "";
                 break;
             case HitType.Text or HitType.SkillTips:
-                Say(hs.Text ?? "", hs.DefaultColor);
+                Say(hit.Text ?? "", hit.DefaultColor);
                 break;
             default:
-                var scale = GetArgValue(hs.args, "fontscale");
-                if (hs.real_hit < 0 && entity == GameLogic.Self)
-                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), red, OwnScale);
+                var scale = GetArgValue(hit.args, "fontscale");
+                if (hit.real_hit < 0 && entity == GameLogic.Self)
+                    Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), red, OwnScale);
                 else
-                    Say(HitTexts.GetOtherHurt(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
+                    Say(HitTexts.GetOtherHurt(hit.real_hit, hit.other_hit), GameLogic.GetSkillColor(hit.skillType), scale == 0 ? 1 : scale);
                 break;
         }
     }
@@ -226,11 +229,11 @@ public sealed partial class HPChanger : Component, ILateUpdate
             text.FontSize = MathF.Truncate(fontSize * scale);
     }
 
-    private void ShowGold(in HitStruct hs)
+    private void ShowGold(in HitStruct hit)
     {
-        if (LocalModelManager.Instance.Currency_Info.GetBeanById(hs.CurrencyType)?.Icon is { } icon)
+        if (LocalModelManager.Instance.Currency_Info.GetBeanById(hit.CurrencyType)?.Icon is { } icon)
             SpriteManager.GetUICommon(icon, GoldIcon);
-        GoldAddNum.Text = $"+ {hs.AddNum}";
+        GoldAddNum.Text = $"+ {hit.AddNum}";
         GoldAddNum.Color = Color.White;
     }
 }

@@ -13,12 +13,12 @@ public sealed partial class BattleModuleData
 {
     private const string Report = "BattleModuleData_Active";
     private const int EliteSkill = 20; // type of skill
-    private const int Called = 3;
+    private const int CalledInARoom = 3;
 
     private static readonly int[] callable = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
 
     private readonly List<int> eliteSkills = [];
-    private readonly List<int> ranEliteSkills = [];
+    private readonly List<int> runEliteSkills = [];
     private int maxEliteSkill = 4;
 
     /// <summary>The activity that is played; 0 for none.</summary>
@@ -35,23 +35,23 @@ public sealed partial class BattleModuleData
     public Stage_Level_activitylevel? GetActiveLevelData(int layer) => LevelData(GetActiveLayer(layer));
 
     /// <summary>The key of a layer's row.</summary>
-    public string GetActiveLayer(string? stagelevel, int layerid) => $"{stagelevel}{layerid:D3}";
+    public string GetActiveLayer(string? stagelevel, int layerID) => $"{stagelevel}{layerID:D3}";
 
-    public string GetActiveLayer(int layerid) => GetActiveLayer(ActiveData?.StageLevel, layerid);
+    public string GetActiveLayer(int layerID) => GetActiveLayer(ActiveData?.StageLevel, layerID);
 
     public string GetActiveLayer() => GetActiveLayer(GameLogic.Release.Mode.GetCurrentRoomID());
 
     /// <summary>The maps that a room can have; null for none.</summary>
-    public int[]? GetTmxIds(int heroMode, int weekID, int stageid, int roomid) =>
-        Room(heroMode, weekID, stageid, roomid) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
+    public int[]? GetTmxIds(int heroMode, int weekID, int stageID, int roomID) =>
+        Room(heroMode, weekID, stageID, roomID) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
 
     /// <summary>Whether its monsters come at random instead of standing on the map.</summary>
-    public bool IsRanMonster(int heroMode, int weekID, int stageid, int roomid) =>
-        Room(heroMode, weekID, stageid, roomid) is { } room && IsRandom(room);
+    public bool IsRanMonster(int heroMode, int weekID, int stageID, int roomID) =>
+        Room(heroMode, weekID, stageID, roomID) is { } room && IsRandom(room);
 
-    public int[]? GetMonsterIds(int heroMode, int weekID, int stageid, int roomid)
+    public int[]? GetMonsterIds(int heroMode, int weekID, int stageID, int roomID)
     {
-        if (Room(heroMode, weekID, stageid, roomid) is not { } room || !HasMap(room))
+        if (Room(heroMode, weekID, stageID, roomID) is not { } room || !HasMap(room))
             return null;
         return IsRandom(room) ? Ids(room.RanStartID, room.RanEndID) : Ids(room.StartMonsterID, room.EndMonsterID);
     }
@@ -62,14 +62,14 @@ public sealed partial class BattleModuleData
     /// <summary>The elite skills of this run.</summary>
     public List<int> GetEliteSkills()
     {
-        if (ranEliteSkills.Count == 0)
-            Draw(EliteSkills(), maxEliteSkill, ranEliteSkills);
-        return ranEliteSkills;
+        if (runEliteSkills.Count == 0)
+            Draw(EliteSkills(), maxEliteSkill, runEliteSkills);
+        return runEliteSkills;
     }
 
     public void ClearEliteSkills()
     {
-        ranEliteSkills.Clear();
+        runEliteSkills.Clear();
         GetEliteSkills();
     }
 
@@ -91,7 +91,7 @@ public sealed partial class BattleModuleData
     public List<int> GetMapCallIds()
     {
         if (Run.mapCallIds.Count == 0)
-            Draw(callable, Called, Run.mapCallIds);
+            Draw(callable, CalledInARoom, Run.mapCallIds);
         return Run.mapCallIds;
     }
 
@@ -103,8 +103,8 @@ public sealed partial class BattleModuleData
 
     private static void Draw(IReadOnlyList<int> from, int count, List<int> to)
     {
-        foreach (var at in XRandom.GetRandomArray(from.Count).AsSpan(0, Math.Min(count, from.Count)))
-            to.Add(from[at]);
+        foreach (var index in XRandom.GetRandomArray(from.Count).AsSpan(0, Math.Min(count, from.Count)))
+            to.Add(from[index]);
     }
 
     private static int[] Ids(int first, int last) => [.. Enumerable.Range(first, Math.Max(0, last - first) + 1)];
@@ -113,12 +113,12 @@ public sealed partial class BattleModuleData
 
     private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
 
-    private static Level_main? Room(int heroMode, int weekID, int stageid, int roomid)
+    private static Level_main? Room(int heroMode, int weekID, int stageID, int roomID)
     {
         var rooms = Tables.Level_main;
-        var room = rooms.GetMapData(heroMode, weekID, stageid, roomid, rooms.GetSceneStageTemplateID());
+        var room = rooms.GetMapData(heroMode, weekID, stageID, roomID, rooms.GetSceneStageTemplateID());
         if (room is null)
-            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", weekID, stageid, roomid);
+            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", weekID, stageID, roomID);
         return room;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class BattleModuleData
         return eliteSkills;
     }
 
-    /// <summary>The gods punish with as many as a skill of theirs says.</summary>
+    /// <summary>How many elite skills a room has. In the secret realm the gods may punish with more.</summary>
     private int RoomEliteSkills()
     {
         var count = maxEliteSkill == 4 ? 1 : 2;

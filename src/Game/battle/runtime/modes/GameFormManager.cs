@@ -15,7 +15,7 @@ public sealed class GameFormManager
     public const string GreedySkillSmall = nameof(GreedySkillSmall);
     public const string LevelDropIn = nameof(LevelDropIn);
 
-    private readonly Dictionary<string, List<WeightData>> weightList = [];
+    private readonly Dictionary<string, List<WeightData>> lists = [];
 
     public GameFormManager() => Init();
 
@@ -45,10 +45,10 @@ public sealed class GameFormManager
         return sum;
     }
 
-    /// <summary>Draws one; 0 when nothing is left.</summary>
+    /// <summary>Draws one of a list; 0 when nothing is left.</summary>
     public int GetRandomID(string name)
     {
-        var list = weightList[name];
+        var list = lists[name];
         list.RemoveAll(entry => Notes[Taken(name, entry.EventID)] > 0);
         return list.Count > 0 ? list[Math.Max(0, Draw(list))].EventID : 0;
     }
@@ -56,40 +56,52 @@ public sealed class GameFormManager
     public void RemoveID(string name, int eventID)
     {
         Notes[Taken(name, eventID)] = 1;
-        var list = weightList[name];
-        if (list.FindIndex(entry => entry.EventID == eventID) is >= 0 and var at)
-            list.RemoveAt(at);
+        var list = lists[name];
+        var index = list.FindIndex(entry => entry.EventID == eventID);
+        if (index >= 0)
+            list.RemoveAt(index);
     }
 
     /// <summary>Draws several different ones. They can come again.</summary>
     [ForScripts]
     public List<int> GetGreedySkill(string name, int count)
     {
-        var left = new List<WeightData>(weightList[name]);
+        var left = new List<WeightData>(lists[name]);
         var drawn = new List<int>();
-        while (drawn.Count < count && Draw(left) is >= 0 and var at)
+        while (drawn.Count < count)
         {
-            drawn.Add(left[at].EventID);
-            left.RemoveAt(at);
+            var index = Draw(left);
+            if (index < 0)
+                break;
+            drawn.Add(left[index].EventID);
+            left.RemoveAt(index);
         }
 
         return drawn;
     }
 
-    /// <summary>The next battle begins with everything.</summary>
+    /// <summary>Fills all lists again for the next battle.</summary>
     public void Release() => Init();
 
     private static string Taken(string name, int eventID) => $"{name}Taken{eventID}";
 
+    /// <summary>An index by chance, the heavier the likelier; -1 when there is none.</summary>
     private static int Draw(List<WeightData> list)
     {
         var left = GameRandom.Range(0, GetSum(list));
-        return list.FindIndex(entry => (left -= entry.Weight) < 0);
+        for (var i = 0; i < list.Count; i++)
+        {
+            left -= list[i].Weight;
+            if (left < 0)
+                return i;
+        }
+
+        return -1;
     }
 
     private void Read(string name, string table, string id, Predicate<int>? type = null)
     {
-        var list = weightList[name] = [];
+        var list = lists[name] = [];
         foreach (var row in LocalModelManager.Instance.Store.GetTable(table)?.AllData ?? [])
             if (type is null || type(row.GetInt("Type", -1)))
                 list.Add(new(row.GetInt(id, -1), row.GetInt("Weight", -1)));

@@ -12,7 +12,7 @@ public abstract class GameModeBase
 
     public abstract IReadOnlyList<string> GetMapAttributes();
 
-    public virtual int[]? GetTmxIds(int weekID, int stageid, int roomid) => Data.GetTmxIds(Data.IsHeroMode(), weekID, stageid, roomid);
+    public virtual int[]? GetTmxIds(int weekID, int stageID, int roomID) => Data.GetTmxIds(Data.IsHeroMode(), weekID, stageID, roomID);
 
     public abstract int GetMaxLayer();
 
@@ -43,8 +43,11 @@ public sealed class GameModeLevel : GameModeBase
 
     public override IReadOnlyList<string> GetMapAttributes() => (HasRooms ? Chapters.GetStageLevelMapAttributes(Stage, Room) : null) ?? [];
 
-    public override int GetMaxLayer() =>
-        Data.Challenge_ismainchallenge() && Data.ActiveData is { MaxLayer: > 0 and var rooms } ? rooms : Chapters.GetCurrentMaxLevel(Stage);
+    public override int GetMaxLayer()
+    {
+        var ofChallenge = Data.Challenge_ismainchallenge() ? Data.ActiveData?.MaxLayer ?? 0 : 0;
+        return ofChallenge > 0 ? ofChallenge : Chapters.GetCurrentMaxLevel(Stage);
+    }
 
     public override long GetMapStandardDefence() => HasRooms ? Chapters.GetStageLevelStandardDefence(Stage, Room) : 0;
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Which rooms a battle has.</summary>
 public sealed partial class ReleaseModeManager
 {
-    /// <summary>Who dodges bombs is a smaller target.</summary>
+    /// <summary>In the mode of falling bombs the hero is so much smaller.</summary>
     private const float DodgerSize = 0.7f;
 
     public void SwitchMode()

@@ -73,14 +73,14 @@ public sealed partial class ReleaseModeManager
 
     public void PlayerDead() => RoomGenerate?.PlayerDead();
 
-    /// <summary>The rooms tell of a new one.</summary>
+    /// <summary>Tells everybody that the hero has come to a new room.</summary>
     public void GotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRoom?.Invoke(room);
 
     /// <summary>Lets things fly out of a place and lie down around it.</summary>
-    public void CreateGoods(Vector3 pos, List<BattleDropData> goodslist, int radius)
+    public void CreateGoods(Vector3 pos, List<BattleDropData> goods, int radius)
     {
         SoundManager.Instance?.PlayAtPos(DropSound, pos);
-        deadGoodMgr.StartDrop(pos, goodslist, radius, goodsParent);
+        deadGoodMgr.StartDrop(pos, goods, radius, goodsParent);
     }
 
     /// <summary>The hero comes down from the sky.</summary>

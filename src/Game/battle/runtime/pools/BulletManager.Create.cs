@@ -6,23 +6,23 @@ namespace Game.Battle;
 public sealed partial class BulletManager
 {
     /// <param name="shooter">Nobody, for what falls from the sky.</param>
-    /// <param name="rota">The heading in degrees.</param>
+    /// <param name="angle">The heading in degrees.</param>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 position, float rota, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
-        CreateBulletInternal(shooter, weaponID, position, rota, true, callback, isMainPlayer);
+        Vector3 position, float angle, Action<BulletBase>? callback = null, bool isMainPlayer = false) =>
+        CreateBulletInternal(shooter, weaponID, position, angle, true, callback, isMainPlayer);
 
-    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID, Vector3 position, float rota, bool clear,
-        Action<BulletBase>? callback = null, bool isMainPlayer = false)
+    public BulletBase? CreateBulletInternal(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
+        Vector3 position, float angle, bool clear, Action<BulletBase>? callback = null, bool isMainPlayer = false)
     {
         if (shooter is not null && !shooter.Exists())
             return null;
         if (Take(weaponID, isMainPlayer) is not { } model)
             return null;
-        var at = model.Transform;
-        at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
-        at.LocalScale = Vector3.One;
-        at.LocalRotation = Angles.ToRotation(new(0, rota, 0));
-        at.Position = position;
+        var transform = model.Transform;
+        transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        transform.LocalScale = Vector3.One;
+        transform.LocalRotation = Angles.ToRotation(new(0, angle, 0));
+        transform.Position = position;
         model.SetActive(true);
         if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
@@ -34,8 +34,8 @@ public sealed partial class BulletManager
 
     /// <summary>A bullet that comes down at a place.</summary>
     public BulletBase? CreateSlopeBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weaponID,
-        Vector3 startpos, Vector3 endpos, Action<BulletBase>? callback = null) =>
-        CreateBullet(shooter, weaponID, startpos, 0, bullet =>
+        Vector3 startPosition, Vector3 endpos, Action<BulletBase>? callback = null) =>
+        CreateBullet(shooter, weaponID, startPosition, 0, bullet =>
         {
             (bullet as BulletSlopeBase)?.SetEndPos(endpos);
             callback?.Invoke(bullet);

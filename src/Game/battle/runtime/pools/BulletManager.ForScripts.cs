@@ -3,15 +3,15 @@ namespace Game.Battle;
 public sealed partial class BulletManager
 {
     /// <summary>All of them, bullets and others.</summary>
-    public IEnumerable<PauseObject> Running => createBulletList.Values;
+    public IEnumerable<PauseObject> Running => widgets.Values;
 
     /// <summary>A bullet that its user places and gives its values.</summary>
     public BulletBase? CreateBullet(EntityBase? shooter, [IdOf("Weapon_weapon")] int weapon_id, Action<BulletBase>? callback = null)
     {
-        if (Take(weapon_id, isMainPlayer: false) is not { } thing)
+        if (Take(weapon_id, isMainPlayer: false) is not { } model)
             return null;
-        thing.SetActive(true);
-        if (thing.GetComponent<BulletBase>() is not { } bullet)
+        model.SetActive(true);
+        if (model.GetComponent<BulletBase>() is not { } bullet)
             return null;
         Begin(bullet, shooter, weapon_id);
         callback?.Invoke(bullet);

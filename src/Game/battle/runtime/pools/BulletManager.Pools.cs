@@ -3,28 +3,28 @@ namespace Game.Battle;
 /// <summary>Bullets that wait for their next shot, by the weapon that fires them.</summary>
 public sealed partial class BulletManager
 {
-    private const int perCount = 99;
+    private const int MostIdle = 99;
     private const float CheckEvery = 1.3f, CheckPause = 3;
 
     /// <summary>Seconds without a shot after which few are kept, and after which these go too, one in each further span.</summary>
     private const float LongUnused = 180, VeryLongUnused = 540;
 
-    private readonly IdleObjects<int> bulletList = new();
-    private readonly Dictionary<int, BulletTemplate> cloneList = [];
-    private readonly Dictionary<int, float> timeList = [];
+    private readonly IdleObjects<int> idleBullets = new();
+    private readonly Dictionary<int, BulletTemplate> templates = [];
+    private readonly Dictionary<int, float> lastUses = [];
     private readonly Dictionary<int, int> bulletCounts = new() { [5092] = 20 };
     private readonly Transform parent;
-    private readonly int stCount;
-    private float checkTime;
-    private Sequence? seqUpdate;
+    private readonly int keptCount;
+    private float lastCheck;
+    private Sequence? cleaning;
 
     /// <param name="type">1 for the hero's bullets, 0 for all others.</param>
     public BulletManager(int type)
     {
         mType = type;
-        stCount = type == 1 ? 15 : 5;
+        keptCount = type == 1 ? 15 : 5;
         parent = type == 1 ? GameNode.m_PlayerBullet : GameNode.m_BulletParent;
-        seqUpdate = Tweens.Every(CheckEvery, OnUpdate);
+        cleaning = Tweens.Every(CheckEvery, OnUpdate);
     }
 
     /// <summary>Hands out a bullet, which its user places and sends off.</summary>
@@ -40,7 +40,7 @@ public sealed partial class BulletManager
     {
         SetLastUseTime(bulletID);
         var template = Template(bulletID);
-        if (!bulletList.TryTake(bulletID, out var bullet))
+        if (!idleBullets.TryTake(bulletID, out var bullet))
             bullet = GetClone(bulletID);
         if (bullet.GetComponent<PauseObject>() is not { } widget)
             return bullet;
@@ -50,7 +50,7 @@ public sealed partial class BulletManager
         return bullet;
     }
 
-    /// <summary>A new bullet, past the pool.</summary>
+    /// <summary>Makes a new bullet without asking the pool.</summary>
     public SceneObject GetClone(int key) => Template(key).Make();
 
     /// <summary>Takes a bullet back, always to where it came from.</summary>
@@ -59,28 +59,28 @@ public sealed partial class BulletManager
         if (!bullet.Exists())
             return;
         var (pool, key) = bullet.GetComponent<PauseObject>()?.Home ?? (this, bulletID);
-        pool.bulletList.Put(key, bullet, pool.parent, perCount);
+        pool.idleBullets.Put(key, bullet, pool.parent, MostIdle);
     }
 
     public void CacheAll()
     {
     }
 
-    public float GetLastUseTime(int key) => timeList.GetValueOrDefault(key);
+    public float GetLastUseTime(int key) => lastUses.GetValueOrDefault(key);
 
-    public void SetLastUseTime(int key) => timeList[key] = BattleTime.Now;
+    public void SetLastUseTime(int key) => lastUses[key] = BattleTime.Now;
 
-    public void RemoveMoreBullets(Queue<SceneObject> queue, int holdcount) => IdleObjects<int>.Shrink(queue, holdcount);
+    public void RemoveMoreBullets(Queue<SceneObject> queue, int count) => IdleObjects<int>.Shrink(queue, count);
 
     /// <summary>Lets go of bullets that nobody has fired for minutes.</summary>
     public void OnUpdate()
     {
-        if (BattleTime.Now - checkTime <= CheckPause)
+        if (BattleTime.Now - lastCheck <= CheckPause)
             return;
-        checkTime = BattleTime.Now;
-        foreach (var (key, queue) in bulletList.Queues)
+        lastCheck = BattleTime.Now;
+        foreach (var (key, queue) in idleBullets.Queues)
         {
-            var hold = bulletCounts.GetValueOrDefault(key, stCount);
+            var hold = bulletCounts.GetValueOrDefault(key, keptCount);
             var unused = BattleTime.Now - GetLastUseTime(key);
             if (unused > VeryLongUnused)
                 hold = Math.Max(0, hold - (int)((unused - VeryLongUnused) / LongUnused));
@@ -91,23 +91,23 @@ public sealed partial class BulletManager
 
     public void KillSequence()
     {
-        seqUpdate?.Kill();
-        seqUpdate = null;
+        cleaning?.Kill();
+        cleaning = null;
     }
 
     public void Release()
     {
         KillSequence();
         CacheAll();
-        bulletList.Clear();
-        cloneList.Clear();
+        idleBullets.Clear();
+        templates.Clear();
         GameTools.DestroyChildren(parent);
     }
 
     private BulletTemplate Template(int key)
     {
-        if (!cloneList.TryGetValue(key, out var template))
-            cloneList[key] = template = new(key);
+        if (!templates.TryGetValue(key, out var template))
+            templates[key] = template = new(key);
         return template;
     }
 }

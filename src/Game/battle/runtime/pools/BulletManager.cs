@@ -8,48 +8,48 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BulletManager
 {
-    private readonly OrderedDictionary<uint, PauseObject> createBulletList = [];
-    private readonly List<uint> bulletRemoveList = [];
-    private readonly List<PauseObject> bulletUpdateList = [];
+    private readonly OrderedDictionary<uint, PauseObject> widgets = [];
+    private readonly List<uint> removedWidgets = [];
+    private readonly List<PauseObject> runningWidgets = [];
 
     /// <summary>How many objects the clock drives.</summary>
-    public int Count => createBulletList.Count;
+    public int Count => widgets.Count;
 
     public void AddWidget(PauseObject widget)
     {
         widget.ObjID = ObjMgr.GetInstance().NewObjID();
-        createBulletList.TryAdd(widget.ObjID, widget);
+        widgets.TryAdd(widget.ObjID, widget);
     }
 
     /// <summary>It goes at the end of the next logic frame.</summary>
     public void RemoveWidget(PauseObject widget)
     {
-        if (createBulletList.ContainsKey(widget.ObjID))
-            bulletRemoveList.Add(widget.ObjID);
+        if (widgets.ContainsKey(widget.ObjID))
+            removedWidgets.Add(widget.ObjID);
     }
 
-    /// <summary>One logic frame.</summary>
+    /// <summary>Runs one logic frame.</summary>
     public void HeartBeat_Widget()
     {
         Snapshot();
-        foreach (var widget in bulletUpdateList)
+        foreach (var widget in runningWidgets)
             Guard.Call(widget, static w => w.RecordLastPos());
-        foreach (var widget in bulletUpdateList)
+        foreach (var widget in runningWidgets)
             Guard.Call(widget, static w => w.ServerUpdate());
-        bulletUpdateList.Clear();
-        foreach (var id in bulletRemoveList)
-            createBulletList.Remove(id);
-        bulletRemoveList.Clear();
+        runningWidgets.Clear();
+        foreach (var id in removedWidgets)
+            widgets.Remove(id);
+        removedWidgets.Clear();
     }
 
     /// <summary>One game frame, the newest first. Who comes meanwhile has its first turn in the next one.</summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
-        var newest = bulletUpdateList.Count > 0 ? bulletUpdateList[^1].ObjID : 0;
-        for (var i = bulletUpdateList.Count - 1; i >= 0; i--)
+        var newest = runningWidgets.Count > 0 ? runningWidgets[^1].ObjID : 0;
+        for (var i = runningWidgets.Count - 1; i >= 0; i--)
         {
-            var widget = bulletUpdateList[i];
+            var widget = runningWidgets[i];
             // One that has ended meanwhile may have come back as another.
             if (!widget.Exists() || widget.ObjID > newest)
                 continue;
@@ -63,30 +63,30 @@ public sealed partial class BulletManager
             }
         }
 
-        bulletUpdateList.Clear();
+        runningWidgets.Clear();
     }
 
     /// <summary>Ends all objects: the hero leaves the room, or the battle is over. What ends fires no more bullets.</summary>
     public void BulletCleanUp()
     {
         GameLogic.IsBulletRecycle = true;
-        foreach (var widget in createBulletList.Values.ToList())
+        foreach (var widget in widgets.Values.ToList())
             if (widget.Exists())
                 Guard.Call(widget, static w => w.OnForceDeInit());
         GameLogic.IsBulletRecycle = false;
-        createBulletList.Clear();
-        bulletRemoveList.Clear();
+        widgets.Clear();
+        removedWidgets.Clear();
     }
 
     private void Snapshot()
     {
-        bulletUpdateList.Clear();
-        for (var i = 0; i < createBulletList.Count; i++)
+        runningWidgets.Clear();
+        for (var i = 0; i < widgets.Count; i++)
         {
-            var (id, widget) = createBulletList.GetAt(i);
+            var (id, widget) = widgets.GetAt(i);
             // One that has left and come back stands here twice until the logic frame is over.
             if (widget.Exists() && widget.ObjID == id)
-                bulletUpdateList.Add(widget);
+                runningWidgets.Add(widget);
         }
     }
 }

@@ -41,7 +41,10 @@ internal sealed class BulletTemplate
         bullet.Name = path;
         bullet.Layer = LayerManager.Bullet;
         if (bullet.GetComponent<PauseObject>() is null)
-            bullet.AddComponent(Component.Create(ownClass) as BulletBase ?? Component.Create(className) as BulletBase ?? new BulletBase());
+            bullet.AddComponent(MakeComponent());
         return bullet;
     }
+
+    private BulletBase MakeComponent() =>
+        Component.Create(ownClass) as BulletBase ?? Component.Create(className) as BulletBase ?? new BulletBase();
 }

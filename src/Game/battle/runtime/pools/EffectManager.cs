@@ -3,9 +3,9 @@ namespace Game.Battle;
 /// <summary>Keeps short-lived objects for their next use: effects, pickups, floating numbers.</summary>
 public sealed class EffectManager
 {
-    private const int perCount = 999;
+    private const int MostIdle = 999;
 
-    private readonly IdleObjects<string> effectList = new();
+    private readonly IdleObjects<string> idle = new();
 
     public int Get(string key, Action<SceneObject>? onLoaded, bool active) => Get(key, GameNode.m_PoolParent, onLoaded, active);
 
@@ -18,7 +18,7 @@ public sealed class EffectManager
     /// <summary>An object that lies aside until its user places it.</summary>
     public SceneObject Take(string key, Transform? parent, bool active)
     {
-        if (!effectList.TryTake(key, out var effect))
+        if (!idle.TryTake(key, out var effect))
         {
             effect = GetClone(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
@@ -39,11 +39,11 @@ public sealed class EffectManager
     {
         if (!o.Exists())
             return;
-        effectList.Put(o.Name, o, parent, perCount);
+        idle.Put(o.Name, o, parent, MostIdle);
         SkillAloneAttrGoodBase.Renew(o);
     }
 
-    /// <summary>A new object, past the pool.</summary>
+    /// <summary>Makes a new object without asking the pool.</summary>
     public SceneObject GetClone(string key) => BattleTemplates.Make(key);
 
     /// <summary>Effects wait until the battle is over, whenever they were last seen.</summary>
@@ -58,7 +58,7 @@ public sealed class EffectManager
 
     public void Release()
     {
-        effectList.Clear();
+        idle.Clear();
         GameTools.DestroyChildren(GameNode.m_PoolParent);
     }
 }

@@ -6,12 +6,12 @@ namespace Game.Battle;
 /// </summary>
 public sealed class EntityCacheManager
 {
-    private readonly IdleObjects<string> effectList = new();
+    private readonly IdleObjects<string> idle = new();
 
     /// <summary>Hands out an object, which its user places.</summary>
     public int Get(string path, Action<SceneObject>? callback)
     {
-        if (effectList.TryTake(path, out var kept))
+        if (idle.TryTake(path, out var kept))
         {
             kept.Transform.Position = BattleTemplates.Aside;
             UnitTemplates.Enliven(path, kept);
@@ -40,8 +40,8 @@ public sealed class EntityCacheManager
         if (!effect.Exists())
             return;
         GameLogic.EffectCacheBelow(effect.Transform);
-        effectList.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxcount));
+        idle.Put(effect.Name, effect, GameNode.m_PoolParent, Math.Max(1, maxcount));
     }
 
-    public void Release() => effectList.Clear();
+    public void Release() => idle.Clear();
 }

@@ -3,12 +3,12 @@ namespace Game.Battle;
 /// <summary>Keeps what stands and lies in rooms for the next room.</summary>
 public sealed class GoodsCacheManager
 {
-    private readonly IdleObjects<string> goodsList = new();
+    private readonly IdleObjects<string> idle = new();
 
     /// <summary>Hands out an object, which its user places.</summary>
     public void Get(string path, Action<SceneObject>? callback)
     {
-        if (goodsList.TryTake(path, out var kept))
+        if (idle.TryTake(path, out var kept))
         {
             kept.SetActive(true);
             kept.Transform.Position = BattleTemplates.Aside;
@@ -20,8 +20,8 @@ public sealed class GoodsCacheManager
     public void Cache(SceneObject? model, int maxcount)
     {
         if (model.Exists())
-            goodsList.Put(model.Name, model, GameNode.m_PoolParent, maxcount);
+            idle.Put(model.Name, model, GameNode.m_PoolParent, maxcount);
     }
 
-    public void Release() => goodsList.Clear();
+    public void Release() => idle.Clear();
 }

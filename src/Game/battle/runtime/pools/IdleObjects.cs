@@ -42,8 +42,11 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
     public static void Shrink(Queue<SceneObject> queue, int left)
     {
         while (queue.Count > left)
-            if (queue.Dequeue() is var oldest && oldest.Exists())
+        {
+            var oldest = queue.Dequeue();
+            if (oldest.Exists())
                 oldest.Destroy();
+        }
     }
 
     public void Clear()

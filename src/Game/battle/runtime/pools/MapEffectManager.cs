@@ -4,16 +4,16 @@ namespace Game.Battle;
 public sealed class MapEffectManager
 {
     /// <summary>As many of one effect as a large fight shows at once: what goes beyond is made anew each time.</summary>
-    private const int perCount = 99;
+    private const int MostIdle = 99;
 
-    private readonly IdleObjects<string> effectList = new();
-    private readonly List<SceneObject> useList = [];
+    private readonly IdleObjects<string> idle = new();
+    private readonly List<SceneObject> inUse = [];
 
     public SceneObject Get(string key, Action<SceneObject>? onLoaded) => Get(key, GameNode.m_PoolMapParent, onLoaded);
 
     public SceneObject Get(string key, Transform parent, Action<SceneObject>? onLoaded)
     {
-        if (!effectList.TryTake(key, out var effect))
+        if (!idle.TryTake(key, out var effect))
         {
             effect = BattleTemplates.Make(key);
             effect.Transform.SetParent(parent, keepWorldPlace: false);
@@ -36,22 +36,22 @@ public sealed class MapEffectManager
             return;
         if (useremove)
             UseRemove(o);
-        effectList.Put(o.Name, o, parent, perCount);
+        idle.Put(o.Name, o, parent, MostIdle);
         SkillAloneAttrGoodBase.Renew(o);
     }
 
-    public void UseSet(string key, SceneObject o) => useList.Add(o);
+    public void UseSet(string key, SceneObject o) => inUse.Add(o);
 
-    public void UseRemove(SceneObject o) => useList.Remove(o);
+    public void UseRemove(SceneObject o) => inUse.Remove(o);
 
-    public bool check_is_map_effect(SceneObject? o) => o.Exists() && useList.Contains(o);
+    public bool check_is_map_effect(SceneObject? o) => o.Exists() && inUse.Contains(o);
 
     /// <summary>Takes back everything that is in use.</summary>
     public void MapCache()
     {
-        for (var i = useList.Count - 1; i >= 0; i--)
-            Cache(useList[i], GameNode.m_PoolMapParent, false);
-        useList.Clear();
+        for (var i = inUse.Count - 1; i >= 0; i--)
+            Cache(inUse[i], GameNode.m_PoolMapParent, false);
+        inUse.Clear();
     }
 
     /// <summary>The hero goes on to another room.</summary>
@@ -60,7 +60,7 @@ public sealed class MapEffectManager
     public void Release()
     {
         MapCache();
-        effectList.Clear();
+        idle.Clear();
         GameTools.DestroyChildren(GameNode.m_PoolMapParent);
     }
 }

@@ -49,7 +49,7 @@ public sealed class OwnEffect
             owner.shown = null;
     }
 
-    /// <summary>Whose each of them is.</summary>
+    /// <summary>To whom each effect belongs.</summary>
     public sealed class Register
     {
         internal Dictionary<SceneObject, OwnEffect> Owners { get; } = [];

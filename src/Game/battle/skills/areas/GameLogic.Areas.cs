@@ -28,9 +28,8 @@ public static partial class GameLogic
     /// <param name="hit">The part of the owner's attack, which the buff is told too.</param>
     /// <param name="size">How wide it is; 0 as it was made.</param>
     /// <param name="seconds">How long it stays; 0 for the usual time.</param>
-    public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit, [IdOf("Buff_alone")] int buff =
-        0, float size = 0,
-        float seconds = 0, int skillLv = 1, int skillType = 0)
+    public static BulletTriggerCtrl? PlaceArea([IdOf("Fx_fx")] int fxId, Vector3 position, EntityBase? owner, float hit,
+        [IdOf("Buff_alone")] int buff = 0, float size = 0, float seconds = 0, int skillLv = 1, int skillType = 0)
     {
         var area = PlaceArea<BulletTriggerCtrl>(fxId, position, owner, skillLv, skillType, hit, buff, size);
         if (seconds > 0)

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Who comes and goes.</summary>
+/// <summary>Who comes into the area and leaves it.</summary>
 public partial class SkillAloneAttrGoodBase
 {
     void IContacts.OnContactEnter(Collider own, Collider other)
@@ -9,17 +9,15 @@ public partial class SkillAloneAttrGoodBase
         {
             if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity)
                 return;
-            if (Counts(entity, entity.GetParent(), GameLogic.Self?.GetParent(), m_Entity?.GetParent()))
+            var counts = Counts(entity, entity.GetParent(), GameLogic.Self?.GetParent(), m_Entity?.GetParent());
+            if (counts)
             {
                 TriggerEnter(entity);
                 OnEnterAction(entity);
             }
-            else if (!IsCheckTeam)
-            {
-                return;
-            }
 
-            if (entity == GameLogic.Self)
+            // An area that spares its own side is still told of the hero.
+            if (entity == GameLogic.Self && (counts || IsCheckTeam))
                 OnEnterHeroAction(entity);
         }
         else if (FindBullet(other, out var bullet))
@@ -67,8 +65,13 @@ public partial class SkillAloneAttrGoodBase
     }
 
     /// <param name="side">The one who is compared with the hero and the maker: the fighter, or whom it belongs to.</param>
-    private bool Counts(EntityBase entity, EntityBase side, EntityBase? hero, EntityBase? maker) =>
-        IsCheckTeam ? !IsSameTeam(entity) : !(IsFilterPlayer && hero == side) && !(IsFilterSelf && maker == side);
+    private bool Counts(EntityBase entity, EntityBase side, EntityBase? hero, EntityBase? maker)
+    {
+        if (IsCheckTeam)
+            return !IsSameTeam(entity);
+        var isSpared = (IsFilterPlayer && hero == side) || (IsFilterSelf && maker == side);
+        return !isSpared;
+    }
 
     private bool FindBullet(Collider other, out BulletBase? bullet)
     {

@@ -32,7 +32,11 @@ public partial class SkillAloneAttrGoodBase
 
     /// <param name="hit">Below 0 for damage.</param>
     /// <param name="force">Counts also while the maker is there.</param>
-    public void SetEntityBeforehit(long hit, bool force) => (entityBeforehit, forceBeforehit) = (hit, force);
+    public void SetEntityBeforehit(long hit, bool force)
+    {
+        entityBeforehit = hit;
+        forceBeforehit = force;
+    }
 
     public void SetInputDamage(int dmg) => inputDamage = dmg;
 
@@ -63,11 +67,13 @@ public partial class SkillAloneAttrGoodBase
             attack = data.GetWeaponAttack(mWeaponID);
             damage_type = data.GetDamageType(damage_type);
         }
+
         if (maker.SprintWeaponID != 0)
         {
             attack = data.GetSprintAttack();
             damage_type = data.GetDamageType(damage_type);
         }
+
         return (long)(data.GetAttack(attack) * hitratio);
     }
 

@@ -34,11 +34,11 @@ public partial class SkillAloneAttrGoodBase
     /// <summary>Whoever takes it away gives it back to its pool, too.</summary>
     public static bool Remove(SceneObject? o)
     {
-        var at = All.FindIndex(effect => effect.o == o);
-        if (o is null || at < 0)
+        var index = All.FindIndex(effect => effect.o == o);
+        if (o is null || index < 0)
             return false;
-        var entry = All[at];
-        All.RemoveAt(at);
+        var entry = All[index];
+        All.RemoveAt(index);
         foreach (var area in entry.list)
             area.DeInit();
         return true;
@@ -68,7 +68,7 @@ public partial class SkillAloneAttrGoodBase
         All.Clear();
     }
 
-    /// <summary>It is not seen on the way.</summary>
+    /// <summary>Hides the area while the hero is on his way.</summary>
     public void OntoNextRoom(RoomGenerateBase.Room room)
     {
         KillSequence();

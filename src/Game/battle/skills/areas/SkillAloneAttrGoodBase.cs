@@ -104,7 +104,11 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
 
     protected T? GetArgs<T>(int index, T? otherwise = default) => index < args.Length ? SkillAloneBase.GetArgs<T>(args, index) : otherwise;
 
-    protected override void Awake() => (bornWeapon, bornRadius) = (mWeaponID, GetCollider()?.Radius ?? 0);
+    protected override void Awake()
+    {
+        bornWeapon = mWeaponID;
+        bornRadius = GetCollider()?.Radius ?? 0;
+    }
 
     protected virtual void Renew()
     {

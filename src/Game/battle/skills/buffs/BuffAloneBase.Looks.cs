@@ -9,7 +9,7 @@ public partial class BuffAloneBase
     private readonly List<Goods_goods.GoodData> attrList = [];
     private readonly OwnEffect ownEffect = new();
     private int attrCount;
-    private bool marked;
+    private bool isMarked;
     private EElementType changeElement;
     private string icon = "";
     private Action? removeEffect;
@@ -17,7 +17,7 @@ public partial class BuffAloneBase
     /// <summary>What shows it, if it shows itself.</summary>
     protected SceneObject? effect => ownEffect.Shown;
 
-    /// <summary>The last loss of attack.</summary>
+    /// <summary>How much attack it has taken.</summary>
     protected float reduceAttackValue { get; private set; }
 
     private string Element => buff_data.Attribute ?? "";
@@ -37,7 +37,8 @@ public partial class BuffAloneBase
         {
             if (attrCount == attrList.Count)
                 attrList.Add(Goods_goods.CopyGoodData(each, false));
-            var data = attrList[attrCount++];
+            var data = attrList[attrCount];
+            attrCount++;
             data.goodType = each.goodType;
             data.value = each.value;
             data.percent = each.percent;
@@ -51,8 +52,11 @@ public partial class BuffAloneBase
     private void TakeBackAttributes()
     {
         while (attrCount > 0)
-            if (attrList[--attrCount] is var data)
-                Data.ExcuteAttributes(data.goodType, -(long)data.value);
+        {
+            attrCount--;
+            var data = attrList[attrCount];
+            Data.ExcuteAttributes(data.goodType, -(long)data.value);
+        }
     }
 
     /// <summary>Colours the body, and marks it for those who ask.</summary>
@@ -60,26 +64,25 @@ public partial class BuffAloneBase
     {
         if (Element == "" || m_Entity.m_Body is not { } body || !body.Exists())
             return;
-        marked = true;
+        isMarked = true;
         body.AddElement(Element);
-        changeElement = GameLogic.GetElement(Element) is var colour && colour is EElementType.eFire or EElementType.eIce
-            ? colour
-            : EElementType.eNone;
+        var colour = GameLogic.GetElement(Element);
+        changeElement = colour is EElementType.eFire or EElementType.eIce ? colour : EElementType.eNone;
         if (changeElement != EElementType.eNone)
             body.AddElement(changeElement);
     }
 
     private void RemoveElement()
     {
-        var worn = marked ? m_Entity.m_Body : null;
-        marked = false;
-        if (worn is null)
+        var body = isMarked ? m_Entity.m_Body : null;
+        isMarked = false;
+        if (body is null)
             return;
         if (changeElement != EElementType.eNone)
-            worn.RemoveElement(changeElement);
+            body.RemoveElement(changeElement);
         // The mark stays while another buff of the kind is left.
         if (m_Entity.m_HPSlider is not { } bar || bar.GetBuffCount(Element) == 0)
-            worn.RemoveElement(Element);
+            body.RemoveElement(Element);
     }
 
     /// <summary>One of many shows as an icon at the health bar, another one as an effect on the body.</summary>
@@ -87,7 +90,8 @@ public partial class BuffAloneBase
     {
         if (buff_data.OverlapCount > 1)
         {
-            m_Entity.AddUIBuffEffect(icon = Element);
+            icon = Element;
+            m_Entity.AddUIBuffEffect(icon);
             return;
         }
 

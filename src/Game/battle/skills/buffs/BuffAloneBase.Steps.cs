@@ -17,7 +17,7 @@ public partial class BuffAloneBase
     /// <summary>Steps that are not repeated.</summary>
     private readonly List<BuffData> onceEffects = [];
 
-    /// <summary>Steps of earlier uses.</summary>
+    /// <summary>Steps of earlier uses, to be used again.</summary>
     private readonly Stack<BuffData> idleSteps = [];
 
     /// <summary>Set while and after all of it is dealt at once.</summary>
@@ -48,18 +48,18 @@ public partial class BuffAloneBase
     {
     }
 
-    /// <summary>Changes the number of a step.</summary>
+    /// <summary>May change the number of a step.</summary>
     protected virtual float OnDataValue(float value) => value;
 
-    /// <summary>Changes the health that a step is worth; below 0 for damage.</summary>
+    /// <summary>May change the health that a step is worth; below 0 for damage.</summary>
     protected virtual float OnValue(float value) => value;
 
-    /// <summary>A hit is about to be dealt.</summary>
+    /// <summary>Called before a step hurts or heals.</summary>
     protected virtual void OnExcuteBuffs(EntityBase? target, string attribute, float value, int skillType)
     {
     }
 
-    /// <summary>It was.</summary>
+    /// <summary>Called after it.</summary>
     protected virtual void OnHitEntity(EntityBase? entity)
     {
     }
@@ -84,12 +84,17 @@ public partial class BuffAloneBase
     }
 
     /// <summary>The giver's mastery of fire or poison; damage is below 0.</summary>
-    protected float ExcuteElement(float value) => m_Target?.m_EntityData.attribute is not { } by ? value : buff_data.Attribute switch
+    protected float ExcuteElement(float value)
     {
-        "Att_Fire" => (value - by.Att_Fire_Add.Value) * (1 + by.Att_Fire_AddPercent.Value),
-        "Att_Poison" => (value - by.Att_Poison_Add.Value) * (1 + by.Att_Poison_AddPercent.Value),
-        _ => value,
-    };
+        if (m_Target?.m_EntityData.attribute is not { } giver)
+            return value;
+        return buff_data.Attribute switch
+        {
+            "Att_Fire" => (value - giver.Att_Fire_Add.Value) * (1 + giver.Att_Fire_AddPercent.Value),
+            "Att_Poison" => (value - giver.Att_Poison_Add.Value) * (1 + giver.Att_Poison_AddPercent.Value),
+            _ => value,
+        };
+    }
 
     /// <summary>A step of its own, whose first repetition comes after one period.</summary>
     private BuffData? Begin(BuffData? step)
@@ -97,7 +102,8 @@ public partial class BuffAloneBase
         step = step?.Copy(idleSteps.TryPop(out var idle) ? idle : null);
         if (step is not null)
         {
-            if (step.updatetime > 0 && buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime")
+            var canLastLonger = buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime";
+            if (step.updatetime > 0 && canLastLonger)
                 step.updatetime += LongerBy / 1000;
             step.current_time = Updater.AliveTime;
             BuffUpdatetime = step.updatetime;
@@ -110,29 +116,28 @@ public partial class BuffAloneBase
     /// <summary>Null for a kind of step that is no hit.</summary>
     private float? Amount(string type, float part)
     {
-        var by = m_Target?.m_EntityData;
-        var to = Data;
+        var giver = m_Target?.m_EntityData;
         return type switch
         {
             Hit_Fixed or HPRecover => part,
             Hit_AttackPercent => part * AttackOf(m_Target),
-            Hit_AttackBasePercent => part * (by?.attribute.AttackValue.ValueCount ?? 0),
-            BodyHitPercent => part * (by?.GetBodyHit() ?? 0),
-            Hit_HPMaxFrom => part * (by?.MaxHP ?? 0),
-            Hit_HPFrom => part * (by?.CurrentHP ?? 0),
-            Hit_HPMaxTo or RecoverHPPercent => part * to.MaxHP,
-            Hit_HPTo => part * to.CurrentHP,
-            RecoverHPBasePercent => part * to.attribute.HPValue.ValueCount,
+            Hit_AttackBasePercent => part * (giver?.attribute.AttackValue.ValueCount ?? 0),
+            BodyHitPercent => part * (giver?.GetBodyHit() ?? 0),
+            Hit_HPMaxFrom => part * (giver?.MaxHP ?? 0),
+            Hit_HPFrom => part * (giver?.CurrentHP ?? 0),
+            Hit_HPMaxTo or RecoverHPPercent => part * Data.MaxHP,
+            Hit_HPTo => part * Data.CurrentHP,
+            RecoverHPBasePercent => part * Data.attribute.HPValue.ValueCount,
             _ => null,
         };
     }
 
     /// <summary>Who has no attack hits as hard as its body does.</summary>
-    private static float AttackOf(EntityBase? by)
+    private static float AttackOf(EntityBase? giver)
     {
-        if (by?.m_EntityData is not { } data)
+        if (giver?.m_EntityData is not { } data)
             return 0;
-        var attack = data.GetAttackBase(by.m_Weapon?.m_Data is null ? 0 : data.GetWeaponAttack());
+        var attack = data.GetAttackBase(giver.m_Weapon?.m_Data is null ? 0 : data.GetWeaponAttack());
         return attack != 0 ? attack : data.GetBodyHit();
     }
 

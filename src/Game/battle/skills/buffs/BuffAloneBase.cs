@@ -17,12 +17,12 @@ public partial class BuffAloneBase : Reversible
 
     protected Buff_alone buff_data { get; private set; } = null!;
 
-    /// <summary>Who gave it; may be gone.</summary>
+    /// <summary>Who gave it, as long as he is there.</summary>
     protected EntityBase? m_Target { get; private set; }
 
     protected HitSourceType SourceType { get; private set; }
 
-    /// <summary>Milliseconds; 0 for ever.</summary>
+    /// <summary>How long it lasts, in milliseconds; 0 for ever.</summary>
     protected float BuffTotalTime { get; set; }
 
     public int BuffID => buff_data.BuffID;
@@ -34,7 +34,7 @@ public partial class BuffAloneBase : Reversible
     /// <summary>How often it was given to a fighter that could hold no more of it.</summary>
     public int mHitCount { get; set; }
 
-    /// <summary>It outlasts its time.</summary>
+    /// <summary>Somebody keeps it, so it does not end with its time.</summary>
     public bool IsKept { get; set; }
 
     public bool IsInit { get; private set; }
@@ -81,8 +81,8 @@ public partial class BuffAloneBase : Reversible
             return;
         OnResetBuffTime(force);
         startTime = Updater.AliveTime + Math.Max(0, buff_data.Delay_time);
-        var half = buff_data.Attribute == "Att_Ice" && m_Entity.Type == EntityType.Boss;
-        endTime = startTime + BuffTotalTime / 1000 * (half ? 0.5f : 1);
+        var isHalved = buff_data.Attribute == "Att_Ice" && m_Entity.Type == EntityType.Boss;
+        endTime = startTime + BuffTotalTime / 1000 * (isHalved ? 0.5f : 1);
         foreach (var step in effects)
             step.hurtCount = 0;
     }
@@ -151,7 +151,7 @@ public partial class BuffAloneBase : Reversible
     {
     }
 
-    /// <summary>Now the fighter has it.</summary>
+    /// <summary>Called when the fighter has it.</summary>
     public virtual void OnBuffCreateComplete()
     {
     }
@@ -197,13 +197,21 @@ public partial class BuffAloneBase : Reversible
     }
 
     /// <summary>The giver may have skills that make buffs of this kind last longer.</summary>
-    private float LongerBy => m_Target?.m_EntityData.attribute is not { } by ? 0 : buff_data.AttrName switch
+    private float LongerBy
     {
-        "InfirmityBuffTime" => by.InfirmityBuffTime.Value,
-        "GodSpearBuffTime" => by.GodSpearBuffTime.Value,
-        "SunBombBuffTime" => by.SunBombBuffTime.Value,
-        "FireBuffTime" => by.FireBuffTime.Value,
-        "PoisonBuffTime" => by.PoisonBuffTime.Value,
-        _ => 0,
-    };
+        get
+        {
+            if (m_Target?.m_EntityData.attribute is not { } giver)
+                return 0;
+            return buff_data.AttrName switch
+            {
+                "InfirmityBuffTime" => giver.InfirmityBuffTime.Value,
+                "GodSpearBuffTime" => giver.GodSpearBuffTime.Value,
+                "SunBombBuffTime" => giver.SunBombBuffTime.Value,
+                "FireBuffTime" => giver.FireBuffTime.Value,
+                "PoisonBuffTime" => giver.PoisonBuffTime.Value,
+                _ => 0,
+            };
+        }
+    }
 }

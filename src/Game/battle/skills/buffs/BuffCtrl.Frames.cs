@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The buffs act, and end.</summary>
+/// <summary>Lets the buffs act in each frame, and ends those whose time is over.</summary>
 public sealed partial class BuffCtrl
 {
     public override void OnUpdate(float delta)

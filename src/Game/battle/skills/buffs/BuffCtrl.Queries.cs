@@ -10,38 +10,52 @@ public sealed partial class BuffCtrl
 
     public bool HaveBuff(int id) =>
         (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
-            || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd()) || Living(id) > 0;
+            || (onceBuffs.TryGetValue(id, out var once) && !once.IsEnd())
+            || CountInStack(id) > 0;
 
     /// <summary>How many of a stack, or 1 for a buff that comes one at a time.</summary>
-    public int GetBuffCount([IdOf("Buff_alone")] int id) =>
-        Row(id) is not { } row ? 0 : row.OverType == 1 ? Living(row.BuffID) : HaveBuff(row.BuffID) ? 1 : 0;
+    public int GetBuffCount([IdOf("Buff_alone")] int id)
+    {
+        if (Row(id) is not { } row)
+            return 0;
+        if (row.OverType == 1)
+            return CountInStack(row.BuffID);
+        return HaveBuff(row.BuffID) ? 1 : 0;
+    }
 
     public void ExcuteBuffAllDamage(int id, bool isRemove)
     {
         if ((buffs.GetValueOrDefault(id) ?? onceBuffs.GetValueOrDefault(id)) is { } buff)
+        {
             buff.ExcuteAllDamage();
+        }
         else if (overBuffs.TryGetValue(id, out var stack))
+        {
             // The first one may end all others, which can serve somebody else by then.
             for (var i = 0; i < stack.Count; i++)
                 stack[i].ExcuteAllDamage();
+        }
         if (isRemove)
             RemoveBuff(id);
     }
 
-    private int Living(int id)
+    /// <summary>Those of a stack whose time is not over.</summary>
+    private int CountInStack(int id)
     {
+        if (!overBuffs.TryGetValue(id, out var stack))
+            return 0;
         var count = 0;
-        if (overBuffs.TryGetValue(id, out var stack))
-            foreach (var buff in stack)
-                count += buff.IsEnd() ? 0 : 1;
+        foreach (var buff in stack)
+            if (!buff.IsEnd())
+                count++;
         return count;
     }
 
     private bool IsImmune(in BuffStruct data)
     {
-        var brave = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && Refuse("免疫恐惧");
-        var soft = Has("petrifactionbuff") && data.buffId == Petrify && Refuse("免疫石化");
-        return brave || soft;
+        var refusesFear = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && Refuse("免疫恐惧");
+        var refusesStone = Has("petrifactionbuff") && data.buffId == Petrify && Refuse("免疫石化");
+        return refusesFear || refusesStone;
     }
 
     private bool IsIce(Buff_alone row) => Has("icebuff") && row.Attribute == "Att_Ice" && Refuse("免疫冰冻");
@@ -50,6 +64,7 @@ public sealed partial class BuffCtrl
 
     private bool Has(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
 
+    /// <summary>Tells the player, and is true so that it can end a question.</summary>
     private bool Refuse(string tip)
     {
         m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID(tip));

@@ -28,11 +28,8 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         ref readonly var data = ref Unsafe.As<T, BuffStruct>(ref Unsafe.AsRef(in action));
         if (id == EBattleAction.EBattle_Action_Add_Buff)
             AddBuff(data);
-        else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { BuffID: var buff })
-            if (IsKept(buff) && buffs.TryGetValue(buff, out var kept))
-                kept.EndTime();
-            else
-                RemoveBuff(buff);
+        else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { } row)
+            TakeBack(row.BuffID);
     }
 
     public void AddBuff(in BuffStruct data)
@@ -58,7 +55,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         Tell(buffId, false);
     }
 
-    /// <summary>Who is made dizzy wakes up.</summary>
+    /// <summary>Ends all stuns.</summary>
     public void RemoveDizzy()
     {
         foreach (var (id, buff) in buffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())
@@ -141,6 +138,15 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         // Its first hit was the last one.
         buff.Remove();
         return null;
+    }
+
+    /// <summary>Whoever gave it wants it to end; it stays as long as others keep it.</summary>
+    private void TakeBack(int id)
+    {
+        if (IsKept(id) && buffs.TryGetValue(id, out var kept))
+            kept.EndTime();
+        else
+            RemoveBuff(id);
     }
 
     private void Drop(int id, BuffAloneBase buff)

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// One of a stack of equal buffs. The first of them deals the damage of
-/// all, so that ten doses are one hit; when it ends, the next one does.
+/// One of a stack of equal buffs. The first of them deals the damage of all, so that ten doses are one hit; when it ends, the next one
+/// does.
 /// </summary>
 public abstract class StackBuff : BuffAloneBase
 {
@@ -13,22 +13,23 @@ public abstract class StackBuff : BuffAloneBase
 
     protected int Count => m_Entity.m_HPSlider?.GetBuffCount(Icon) ?? 0;
 
-    private StackBuff? Speaks => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, Speaker);
+    /// <summary>The one that acts for all of them.</summary>
+    private StackBuff? Acting => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, Speaker);
 
-    /// <summary>Whether this one acts for all of them; who asks first does.</summary>
-    protected bool IsSpeaker()
+    /// <summary>Lets this one act for all of them, unless another one does already; true when it is this one.</summary>
+    protected bool ActForAll()
     {
-        if (Speaks is null)
+        if (Acting is null)
             GameLogic.SetEntityDataArgs(m_Entity, ClassName, Speaker, this, true);
-        return Speaks == this;
+        return Acting == this;
     }
 
     /// <summary>By how much this one is to multiply its damage: by all of them, or by 0.</summary>
-    protected int Share() => IsSpeaker() ? Math.Max(1, Count) : 0;
+    protected int Share() => ActForAll() ? Math.Max(1, Count) : 0;
 
     protected override void OnRemove()
     {
-        if (Speaks == this)
+        if (Acting == this)
             GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, Speaker, null, true);
     }
 }

@@ -9,7 +9,7 @@ namespace Game.Battle;
 public abstract partial class AttributeCtrlBase : Reversible
 {
     private readonly OwnEffect ownEffect = new();
-    private float mStartTime;
+    private float hitTime;
 
     /// <summary>Attributes that the fighter has as long as the effect.</summary>
     protected List<Goods_goods.GoodData> list { get; } = [];
@@ -65,7 +65,7 @@ public abstract partial class AttributeCtrlBase : Reversible
     {
         OnInitData();
         // The first hit counts at once.
-        mStartTime = Updater.AliveTime - mHitTime;
+        hitTime = Updater.AliveTime - mHitTime;
     }
 
     /// <param name="symbol">1 gives the attributes of the effect, -1 takes them back.</param>
@@ -78,9 +78,9 @@ public abstract partial class AttributeCtrlBase : Reversible
     /// <summary>Keeps an effect from answering every hit of a volley: true once in a while.</summary>
     public bool CanHit()
     {
-        if (Updater.AliveTime - mStartTime <= mHitTime)
+        if (Updater.AliveTime - hitTime <= mHitTime)
             return false;
-        mStartTime = Updater.AliveTime;
+        hitTime = Updater.AliveTime;
         return true;
     }
 

@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : SkillAloneBase
 {
-    /// <param name="Key">Where others look.</param>
+    /// <param name="Key">The name under which others find it.</param>
     /// <param name="From">The skill's number; null when the item that carries the skill has rolled it.</param>
     /// <param name="Per">What it is divided by.</param>
     public readonly record struct Entry(string Key, string? From, float Real, int? Whole, float Per = 1)

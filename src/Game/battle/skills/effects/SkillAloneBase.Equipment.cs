@@ -46,9 +46,14 @@ public abstract partial class SkillAloneBase
         if (save.mEquip.equipsuit_box.GetItem(slot) is { } item && item.IsValid() && IsWearEquipSkill((int)item.ItemID))
             return item.Skills;
         foreach (var used in save.RunData.Artizan.UseArtizan.AsSpan())
-            if (used.IsValid() && used.SlotUseID != ushort.MaxValue && save.Workshop.Find(used.SlotUseID) is var artifact
-                && artifact.ID == used.SlotUseID && IsWearEquipSkill((int)artifact.ItemID))
+        {
+            if (!used.IsValid() || used.SlotUseID == ushort.MaxValue)
+                continue;
+            var artifact = save.Workshop.Find(used.SlotUseID);
+            if (artifact.ID == used.SlotUseID && IsWearEquipSkill((int)artifact.ItemID))
                 return artifact.EquipSkData;
+        }
+
         return null;
     }
 }

@@ -18,8 +18,8 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected int GetBuffID([IdOf("Buff_alone")] int defineVal = 0) => GetInt("buffid", defineVal);
 
     /// <summary>
-    /// The skill's buff on its fighter, for as long as the answer says so.
-    /// Others may give the same one: what they gave goes on for its time.
+    /// The skill's buff on its fighter: the answer switches it on and off. Others may give the same one: what they gave goes on for its
+    /// time.
     /// </summary>
     protected Action<bool> KeepsBuff()
     {
@@ -45,16 +45,24 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
 
     /// <summary>Whether an older skill has its two arguments, the first of them a number; tells what is wrong if not.</summary>
+    /// <param name="numbers">The second must be one, too.</param>
     protected bool HasTwoArgs(bool numbers = false)
     {
-        var args = m_SkillData.Args ?? [];
-        var wrong = args.Length != 2 ? $"args.length:{args.Length} != 2"
-            : !ValueHelper.ConvertFloat(args[0], out _) ? "args[0] is not a float type."
-            : numbers && !ValueHelper.ConvertFloat(args[1], out _) ? "args[1] is not a float type."
-            : args[1].Length == 0 ? "args[1] is null." : "";
-        if (wrong.Length > 0)
-            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} {wrong}");
-        return wrong.Length == 0;
+        var fault = FaultOf(m_SkillData.Args ?? [], numbers);
+        if (fault is not null)
+            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} {fault}");
+        return fault is null;
+    }
+
+    private static string? FaultOf(string[] args, bool numbers)
+    {
+        if (args.Length != 2)
+            return $"args.length:{args.Length} != 2";
+        if (!ValueHelper.ConvertFloat(args[0], out _))
+            return "args[0] is not a float type.";
+        if (numbers && !ValueHelper.ConvertFloat(args[1], out _))
+            return "args[1] is not a float type.";
+        return args[1].Length == 0 ? "args[1] is null." : null;
     }
 
     // Luck of its own: a skill does not change what the battle draws next.
@@ -69,13 +77,20 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected static T? Draw<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
 
     /// <summary>What another skill adds to this one: from when it is first there, for good.</summary>
-    /// <param name="taken">Keeps it.</param>
-    protected float Upgrade(ref float taken, string skill, string key = "hitratio") =>
-        taken > 0 ? taken : taken = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));
+    /// <param name="taken">Where this skill keeps it.</param>
+    protected float Upgrade(ref float taken, string skill, string key = "hitratio")
+    {
+        if (taken <= 0)
+            taken = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));
+        return taken;
+    }
 
     /// <summary>What another skill sets: the fighter's number, or this one without it.</summary>
-    protected int Other(string skill, string key, int otherwise) =>
-        GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key) is > 0 and var other ? other : otherwise;
+    protected int Other(string skill, string key, int otherwise)
+    {
+        var other = GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key);
+        return other > 0 ? other : otherwise;
+    }
 
     /// <summary>Leaves a value on the hero that stays. What ends with the effect is told by Publish.</summary>
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);

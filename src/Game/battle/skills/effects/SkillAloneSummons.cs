@@ -14,7 +14,7 @@ public abstract class SkillAlonePartBase : SkillAloneBase
     /// <summary>Seconds that it lives.</summary>
     protected float time { get; private set; }
 
-    /// <summary>How often in a hundred kills.</summary>
+    /// <summary>In how many of a hundred kills it comes.</summary>
     protected int weight { get; private set; } = 1;
 
     /// <summary>A skill whose level is that of the body.</summary>

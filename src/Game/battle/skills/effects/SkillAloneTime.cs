@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <param name="defineTime">For skills that do not say how many.</param>
 public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
 {
-    private long clockindex;
+    private long clock;
 
     protected float delaytime { get; set; }
 
@@ -16,18 +16,18 @@ public abstract class SkillAloneTime(float defineTime = 10) : SkillAloneBase
 
     protected override void OnInstall()
     {
-        AtEnd(() => TimeClock.Unregister(clockindex));
+        AtEnd(() => TimeClock.Unregister(clock));
         Register(delaytime);
     }
 
     /// <summary>Begins its pause anew, from now on with another length.</summary>
     protected void Register(float delta)
     {
-        TimeClock.Unregister(clockindex);
-        clockindex = TimeClock.Register(ClassName, delta, TimeClockCanRun);
+        TimeClock.Unregister(clock);
+        clock = TimeClock.Register(ClassName, delta, OnTime);
     }
 
-    private void TimeClockCanRun()
+    private void OnTime()
     {
         if (m_Entity.Exists() && !m_Entity.GetIsDead())
             OnAttack();

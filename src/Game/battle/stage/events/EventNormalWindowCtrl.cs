@@ -7,17 +7,17 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
 {
     private const float Opening = 0.3f;
 
-    private GoodsEventEmojiCtrl? eMojiCtrl;
+    private GoodsEventEmojiCtrl? bubble;
 
     public WindowID windowID { get; set; }
 
-    protected override void Awake() => eMojiCtrl = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
+    protected override void Awake() => bubble = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
 
     void IContacts.OnContactEnter(Collider own, Collider other)
     {
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
-        eMojiCtrl?.Near();
+        bubble?.Near();
         GameLogic.Release.MapCreatorCtrl.After(Opening, () =>
         {
             if (this.Exists())
@@ -28,6 +28,6 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
     void IContacts.OnContactExit(Collider own, Collider other)
     {
         if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
-            eMojiCtrl?.Far();
+            bubble?.Far();
     }
 }

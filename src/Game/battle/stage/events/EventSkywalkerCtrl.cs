@@ -8,12 +8,12 @@ namespace Game.Battle;
 /// <summary>What the race brings: a prize, or more or less life. Then the doors open.</summary>
 public sealed class EventSkywalkerCtrl : Component, IContacts
 {
-    private const int TakeEffect = 6000002, AppearEffect = 6000001, Friendly = 1;
+    private const int TakeEffect = 6000002, AppearEffect = 6000001;
     private const float Arming = 1;
 
     private readonly SequencePool steps = new();
     private Collider? sphere;
-    private bool canEnable, isEvent, isInside;
+    private bool isReady, isTaken, isInside;
 
     /// <summary>By how many per cent the life changes; 0 for not at all.</summary>
     public int HPMaxPercent { get; set; } = 20;
@@ -31,11 +31,11 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
     {
         sphere = SceneObject.GetComponent<SphereCollider>();
         sphere?.Enabled = true;
-        canEnable = isEvent = isInside = false;
+        isReady = isTaken = isInside = false;
         GameLogic.PlayEffect(AppearEffect, Transform.Position);
         steps.Get().RealTime().Wait(Arming).Call(() =>
         {
-            canEnable = true;
+            isReady = true;
             // He may stand there already.
             if (isInside)
                 Take();
@@ -60,9 +60,9 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
 
     private void Take()
     {
-        if (!canEnable || isEvent || GameLogic.Self is not { } hero)
+        if (!isReady || isTaken || GameLogic.Self is not { } hero)
             return;
-        isEvent = true;
+        isTaken = true;
         SceneObject.SetActive(false);
         if (EquipID != 0)
             ShowPrize();
@@ -73,14 +73,17 @@ public sealed class EventSkywalkerCtrl : Component, IContacts
 
     private void ShowPrize()
     {
-        var friendly = Map.HuntingType == Friendly;
+        var isFriendly = Map.HuntingType == MapCreator.FriendlyRace;
         var prize = Save.RunData.HuntingRewardItemID >= 1 ? Save.RunData.HuntingRewardItemID : EquipID;
-        var name = prize > 0 ? new LocalSave.EquipOne { EquipID = prize }.NameOnlyString : GameTexts.Text(friendly ? "友谊赛宝箱" : "淘汰赛宝箱");
-        WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name, GameTexts.Text("确定"),
-            false, static () => { }, friendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang");
+        var name = prize > 0
+            ? new LocalSave.EquipOne { EquipID = prize }.NameOnlyString
+            : GameTexts.Text(isFriendly ? "友谊赛宝箱" : "淘汰赛宝箱");
+        var text = GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name;
+        var picture = isFriendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang";
+        WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), text, GameTexts.Text("确定"), false, static () => { }, picture);
     }
 
-    /// <summary>More room for life brings no life with it.</summary>
+    /// <summary>Changes how much life the hero can have. More of it leaves him as hurt as he was.</summary>
     private void ChangeLife(EntityHero hero)
     {
         hero.PlayEffect(TakeEffect);

@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Battle;
 
 /// <summary>A keyhole in the air: a treasure runner left it open. It leads to his room once this one is won.</summary>
-public sealed class EventTreasureCtrl() : Sleeper(new("EventsTreasureProxy", Opens: 0, GuideArrowCtrl.Target.Treasure))
+public sealed class EventTreasureCtrl() : Sleeper(new("EventsTreasureProxy", WakeEffect: 0, GuideArrowCtrl.Target.Treasure))
 {
     private const int OpenSound = 1040218;
 

@@ -13,7 +13,7 @@ public abstract class EventWindowBase : Component, IContacts
     protected const float Appearing = 0.2f;
 
     private SphereCollider? sphere;
-    private GoodsEventEmojiCtrl? eMojiCtrl;
+    private GoodsEventEmojiCtrl? bubble;
 
     public WindowID windowID { get; set; }
 
@@ -30,8 +30,8 @@ public abstract class EventWindowBase : Component, IContacts
     {
         sphere = SceneObject.GetComponent<SphereCollider>();
         shadow = SceneObject.Find("child/shadow");
-        eMojiCtrl = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
-        SetWorks(false);
+        bubble = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
+        SetTouchable(false);
         shadow?.SetActive(true);
         SelfAwake();
         if (windowID == WindowID.WindowID_EventBlackShop)
@@ -41,15 +41,15 @@ public abstract class EventWindowBase : Component, IContacts
     /// <summary>It comes into the room, and can be touched as soon as it is there.</summary>
     protected virtual void SelfAwake() => sequences.Get().Wait(Appearing).Call(() =>
     {
-        SetWorks(true);
+        SetTouchable(true);
         Appear();
     });
 
     protected void Appear() => GameLogic.PlayEffect(AppearEffect, Transform.Position);
 
-    /// <summary>What was about to happen doesn't.</summary>
     protected override void OnDisable() => KillSequence();
 
+    /// <summary>Calls off what was about to happen.</summary>
     public void KillSequence() => sequences.Clear();
 
     /// <summary>Something touches it.</summary>
@@ -59,12 +59,12 @@ public abstract class EventWindowBase : Component, IContacts
             OnEnter();
     }
 
-    /// <summary>The hero has touched it, and has seen that it did.</summary>
+    /// <summary>Comes a moment after the hero has touched it: he sees its bubble call out first.</summary>
     protected abstract void OpenWindow();
 
     protected virtual void OnEnter()
     {
-        eMojiCtrl?.Near();
+        bubble?.Near();
         KillSequence();
         sequences.Get().Wait(Opening).Call(OpenWindow);
     }
@@ -89,10 +89,9 @@ public abstract class EventWindowBase : Component, IContacts
     {
     }
 
-    protected void SetWorks(bool works)
+    protected void SetTouchable(bool isTouchable)
     {
-        bEvent = !works;
-        if (sphere is not null)
-            sphere.Enabled = works;
+        bEvent = !isTouchable;
+        sphere?.Enabled = isTouchable;
     }
 }

@@ -29,11 +29,11 @@ public sealed class EventWindowNewCtrl : EventWindowBase
             base.SelfAwake();
             // Who sells is ready at once.
             if (windowID == WindowID_EventBlackShop)
-                SetWorks(true);
+                SetTouchable(true);
             return;
         }
 
-        SetWorks(true);
+        SetTouchable(true);
         giverEffect = GameLogic.PlayEffect(windowID == WindowID_BabyTalent ? TalentEffect : SeasonEffect, Transform.Position);
         var body = SceneObject.Find(windowID == WindowID_BabyTalent ? "child/Body" : "child/9028")?.GetComponent<BodyMask>();
         ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();

@@ -12,7 +12,7 @@ public abstract class GiftObject : EventWindowBase
 
     protected override void OnEnter()
     {
-        SetWorks(false);
+        SetTouchable(false);
         base.OnEnter();
     }
 

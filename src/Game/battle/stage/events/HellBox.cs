@@ -17,7 +17,7 @@ public interface IHellBoxBar
 /// <summary>The box of shadows in the room. Touched, it asks whether the hero dares; after a won fight it gives its reward.</summary>
 public sealed class HellBox : Component, IContacts
 {
-    private const string progressBarPath = "Game/UI/HellBoxProgressBar";
+    private const string ProgressBarPath = "Game/UI/HellBoxProgressBar";
     private const int FailEffect = 10009077, OpenEffect = 10009076;
     private const float Vanishing = 1, Opening = 0.5f;
 
@@ -39,7 +39,11 @@ public sealed class HellBox : Component, IContacts
     public void CreateProgressBar()
     {
         if (!bar.Exists())
-            GameLogic.EffectGet(progressBarPath, o => GameTools.SetParentNormal(bar = o, GameNode.m_HP));
+            GameLogic.EffectGet(ProgressBarPath, made =>
+            {
+                bar = made;
+                GameTools.SetParentNormal(made, GameNode.m_HP);
+            });
         bar!.SetActive(true);
         bar.Transform.SetAsFirstSibling(); // who stands at the box still sees his life
         InitProgressBar();
@@ -53,7 +57,7 @@ public sealed class HellBox : Component, IContacts
             return;
         if (progress == 0)
             BoxFail();
-        ProgressBar?.SetProgress(timeNow, progress, progressIndex, true);
+        ProgressBar?.SetProgress(timeNow, progress, progressIndex, isStart: true);
     }
 
     /// <summary>The fight is lost, or was never begun.</summary>
@@ -141,7 +145,11 @@ public sealed class HellBox : Component, IContacts
         SoundManager.Instance?.PlayUI(Sounds.Offering);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other) => isTouched &= !GameLogic.Release.Entity.IsSelfObject(other.SceneObject);
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+        if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
+            isTouched = false;
+    }
 
     private static void OnHitted(EntityBase? from, long hp, HitStruct data)
     {

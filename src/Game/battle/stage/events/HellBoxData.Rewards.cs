@@ -69,7 +69,7 @@ public sealed partial class HellBoxData
     public void PlayGetEffect() => GameLogic.Self?.PlayEffect(TakeEffect);
 
     /// <summary>
-    /// Also when somebody who came out of the last guard falls meanwhile, and all that the map still had in mind ends with him.
+    /// Waits by the clock of the run. That of the map stops with the last kill, and somebody who came out of a guard may still fall.
     /// </summary>
     private static Sequence? Later(float seconds, Action call) => Room?.After(seconds, call);
 
@@ -77,7 +77,11 @@ public sealed partial class HellBoxData
     {
         if (HellBoxType == Unhurt)
             return HellBoxRewardList.Take(1);
-        var byTime = GetProgressRewardData() is { } reward ? new[] { reward } : [];
-        return IsPassChallenge() ? byTime.Concat(HellBoxRewardList.Skip(1).Take(1)) : byTime;
+        var rewards = new List<LocalSave.RewardData>();
+        if (GetProgressRewardData() is { } byTime)
+            rewards.Add(byTime);
+        if (IsPassChallenge())
+            rewards.AddRange(HellBoxRewardList.Skip(1).Take(1));
+        return rewards;
     }
 }

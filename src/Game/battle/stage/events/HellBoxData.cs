@@ -58,10 +58,14 @@ public sealed partial class HellBoxData
         Init();
         var granted = LocalSave.Instance.RunData.TreasureBox;
         Debug.LogFormat("TreasureBox-->>   boxType:{0}   boxID:{1}", granted.HellTreasureKeyID, granted.HellTreasureID);
-        if (Array.Exists(rules, rule => rule.KeyInt == granted.HellTreasureKeyID && SetDate(rule, granted.HellTreasureID)))
-            HellBoxType = granted.HellTreasureKeyID;
-        else
-            granted.CleanUp();
+        foreach (var rule in rules)
+            if (rule.KeyInt == granted.HellTreasureKeyID && SetDate(rule, granted.HellTreasureID))
+            {
+                HellBoxType = granted.HellTreasureKeyID;
+                return;
+            }
+
+        granted.CleanUp();
     }
 
     public void Init()
@@ -119,9 +123,10 @@ public sealed partial class HellBoxData
         var ids = Enumerable.Range(minMonsterID, Math.Max(0, maxMonsterID - minMonsterID + 1)).ToList();
         while (MonsterData is null && ids.Count > 0)
         {
-            var at = GameRandom.Range(0, ids.Count);
-            MonsterData = Tables.Level_monsterMain.GetMonsterData(ids[at], false) is { Wave: < 1 } row ? row : null;
-            ids.RemoveAt(at);
+            var index = GameRandom.Range(0, ids.Count);
+            if (Tables.Level_monsterMain.GetMonsterData(ids[index], false) is { Wave: < 1 } row)
+                MonsterData = row;
+            ids.RemoveAt(index);
         }
 
         Debug.LogFormat("hell box MonsterData :{0}", MonsterData?.ID);
@@ -129,7 +134,11 @@ public sealed partial class HellBoxData
     }
 
     /// <summary>The monsters come: from now on hits and seconds count.</summary>
-    public void Begin() => (IsHellBoxGetHit, CanPassHellBox) = (false, true);
+    public void Begin()
+    {
+        IsHellBoxGetHit = false;
+        CanPassHellBox = true;
+    }
 
     public void GiveUp()
     {

@@ -26,7 +26,7 @@ public sealed class Reveal
             new Ui.SleeperTransfer { Openback = () => Open(target, opened, begins?.Invoke() != false) }));
     }
 
-    /// <summary>What was about to happen doesn't.</summary>
+    /// <summary>Calls off what was about to happen.</summary>
     public void Stop()
     {
         steps.Clear();

@@ -13,11 +13,11 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     private ClipPlayer? ani;
     private GuideArrowCtrl? sign;
 
-    /// <param name="Waits">The name under which the doors wake it.</param>
-    /// <param name="Opens">The effect with which it wakes; 0 for none.</param>
-    /// <param name="Glows">The one that stays; 0 for none.</param>
-    /// <param name="Sign">What is written where it is.</param>
-    public sealed record Kind(string Waits, [IdOf("Fx_fx")] int Opens, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glows = 0);
+    /// <param name="Name">The name under which the doors wake him.</param>
+    /// <param name="WakeEffect">Shown once, as he wakes; 0 for none.</param>
+    /// <param name="Sign">What is written where he is.</param>
+    /// <param name="Glow">The effect that stays around him; 0 for none.</param>
+    public sealed record Kind(string Name, [IdOf("Fx_fx")] int WakeEffect, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glow = 0);
 
     /// <summary>The hero can come to him.</summary>
     public bool IsAwake { get; private set; }
@@ -27,7 +27,11 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         IsAwake = false;
         ani = SceneObject.GetComponent<ClipPlayer>();
         ani?.Play("Idle");
-        reveal.Await(kind.Waits, SceneObject, Awaken, OnReveal);
+        reveal.Await(kind.Name, SceneObject, Awaken, () =>
+        {
+            OnReveal();
+            return true;
+        });
     }
 
     protected override void OnEnter()
@@ -44,36 +48,36 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         sign?.Enabled = false;
     }
 
-    /// <summary>The room is won, and it is about to wake.</summary>
-    protected virtual bool OnReveal() => true;
+    /// <summary>The room is won, and he is about to wake.</summary>
+    protected virtual void OnReveal()
+    {
+    }
 
     protected virtual void OnAwake()
     {
     }
 
-    /// <summary>The run remembers that it was there.</summary>
-    protected static bool Keep(Action<LocalSave.BattleInBase> change)
+    /// <summary>Changes what the run remembers of him.</summary>
+    protected static void ChangeRun(Action<LocalSave.BattleInBase> change)
     {
-        if (LocalSave.Instance.BattleIn is { } run)
-        {
-            change(run);
-            run.Refresh();
-        }
-
-        return true;
+        if (LocalSave.Instance.BattleIn is not { } run)
+            return;
+        change(run);
+        run.Refresh();
     }
 
     private void Awaken()
     {
         IsAwake = true;
-        SetWorks(true);
+        SetTouchable(true);
         ani?.CrossFade("Opened", 0.2f);
-        if (kind.Opens > 0)
-            GameLogic.PlayEffect(kind.Opens, Transform.Position);
-        if (kind.Glows > 0)
-            glow.ShowInRoom(GameLogic.PlayEffect(kind.Glows, Transform.Position));
+        if (kind.WakeEffect > 0)
+            GameLogic.PlayEffect(kind.WakeEffect, Transform.Position);
+        if (kind.Glow > 0)
+            glow.ShowInRoom(GameLogic.PlayEffect(kind.Glow, Transform.Position));
         sign ??= SceneObject.AddComponent<GuideArrowCtrl>();
         sign.index = kind.Sign;
+        // It reads what it says when it is switched on.
         sign.Enabled = false;
         sign.Enabled = true;
         OnAwake();

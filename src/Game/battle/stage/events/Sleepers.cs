@@ -7,7 +7,8 @@ using Mvc.Patterns;
 namespace Game.Battle;
 
 /// <summary>The spring in which a god sleeps. Each draught has its price.</summary>
-public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 10008031, GuideArrowCtrl.Target.Spring, Glows: 10008035))
+public sealed class EventSpringCtrl()
+    : Sleeper(new("EventSpringProxy", WakeEffect: 10008031, GuideArrowCtrl.Target.Spring, Glow: 10008035))
 {
     protected override void SelfAwake()
     {
@@ -16,20 +17,20 @@ public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 1
         GameLogic.Self?.mGodSpringBuy.Clear();
     }
 
-    protected override bool OnReveal() => Keep(static run => run.mSpringRoomID = 0);
+    protected override void OnReveal() => ChangeRun(static run => run.mSpringRoomID = 0);
 
     protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_EventGodSpring);
 }
 
 /// <summary>The statue that dares heroes to go on, where the tribe is defended.</summary>
 public sealed class EventWonderfulStatueCtrl()
-    : Sleeper(new("WonderfulStatue", Opens: 10009133, GuideArrowCtrl.Target.Statue, Glows: 10009134))
+    : Sleeper(new("WonderfulStatue", WakeEffect: 10009133, GuideArrowCtrl.Target.Statue, Glow: 10009134))
 {
     /// <summary>The skill with which nothing wonderful happens any more.</summary>
-    private const int Doom = 9900099;
+    public const int Doom = 9900099;
 
     /// <summary>The player has chosen.</summary>
-    public void CloseCollider() => SetWorks(false);
+    public void CloseCollider() => SetTouchable(false);
 
     protected override void OnEnter()
     {
@@ -49,14 +50,14 @@ public sealed class EventWonderfulStatueCtrl()
 }
 
 /// <summary>The wizard: he leads to his room, for life or for a video.</summary>
-public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 10008014, GuideArrowCtrl.Target.Wizard))
+public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", WakeEffect: 10008014, GuideArrowCtrl.Target.Wizard))
 {
     private const string Deal = "SkillAlone9000431";
     private const int Cost = 20;
 
     private readonly Farewell farewell = new();
 
-    protected override bool OnReveal() => Keep(static run => run.mWizardRoomID = 0);
+    protected override void OnReveal() => ChangeRun(static run => run.mWizardRoomID = 0);
 
     protected override void OnDisable()
     {
@@ -70,25 +71,29 @@ public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 
         if (GameLogic.Self is not { } hero)
             return;
         var gift = hero.m_EntityData.GetArgs<int>(Deal, "addHP");
-        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (gift != 0 ? gift : Cost) / 100f);
+        var isGift = gift != 0;
+        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (isGift ? gift : Cost) / 100f);
+        var change = isGift ? amount : -amount;
         WindowUI.Ask(new()
         {
-            title = GameTexts.Text("遇见巫师"), content = GameTexts.Text(gift != 0 ? "增加生命" : "失去生命", amount), canelName = "取消",
-            VideoID = VideoFor.Wizard, isShowCanel = true, callback2 = seen => Choose(seen ? 0 : gift != 0 ? amount : -amount),
+            title = GameTexts.Text("遇见巫师"), content = GameTexts.Text(isGift ? "增加生命" : "失去生命", amount), canelName = "取消",
+            VideoID = VideoFor.Wizard, isShowCanel = true, callback2 = hasSeenVideo => GoWith(hasSeenVideo ? 0 : change),
         });
     }
 
-    private void Choose(long change)
+    /// <param name="change">By how much his life changes; 0 for who has seen the video.</param>
+    private void GoWith(long change)
     {
         if (GameLogic.Self is not { } hero)
             return;
         var before = hero.m_EntityData.CurrentHP;
         if (change != 0)
             hero.m_EntityData.ChangeHP(null, change);
-        if (hero.m_EntityData.CurrentHP - before is not 0 and var changed)
+        var changed = hero.m_EntityData.CurrentHP - before;
+        if (changed != 0)
             SelfAttributeData.OnAttributeTips("HPRecoverFixed", changed);
         // The way is paid for: who closes the game now goes on in his room.
-        Keep(static run => run.WizardRoom = Map.WizardChildID);
+        ChangeRun(static run => run.WizardRoom = Map.WizardChildID);
         farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterWizArdRoom());
     }
 }

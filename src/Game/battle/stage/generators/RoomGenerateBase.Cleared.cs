@@ -11,6 +11,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>Blessings for a cleared room of a boss, and for a won stage.</summary>
     private const int BossBuff = 1100, VictoryBuff = 4003;
 
+    /// <summary>How long the sign is shown that the time of a room is over.</summary>
+    private const float TimeOverShown = 3.2f;
+
     /// <summary>Whether nobody is left to fight, and nobody comes any more: somebody may be rising from a grave right now.</summary>
     public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
@@ -78,7 +81,7 @@ public abstract partial class RoomGenerateBase
                 ranCloseEffect.Destroy();
             ranCloseEffect = o;
         });
-        mSequencePool.Get().Wait(3.2f).Call(() =>
+        mSequencePool.Get().Wait(TimeOverShown).Call(() =>
         {
             if (ranCloseEffect.Exists())
                 ranCloseEffect.Destroy();
@@ -105,7 +108,8 @@ public abstract partial class RoomGenerateBase
 
         Battle.SetLayer(currentRoomID);
         Battle.JudgeFeat(); // nobody comes back to a stage that is won
-        Save.Reports.EndStage(true, currentRoomID, isInitMap, Map.IsWonderfulFight() && hero?.IsSkillActive(9900099) == true);
+        var isDoomed = Map.IsWonderfulFight() && hero?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
+        Save.Reports.EndStage(true, currentRoomID, isInitMap, isDoomed);
         if (Save.IsSeaSonModel(mode))
             Save.RunData.IsSeasonNeedRollBack = false;
         Save.Reports.RankTime();
@@ -114,9 +118,9 @@ public abstract partial class RoomGenerateBase
         var waits = Save.Prepared.Items.Count > 0 || hero?.IsDropGoodIng == true;
         if (hero is not null)
             hero.IsThronesGame = waits;
-        if (!waits)
-            Map.CreateDropGood(Tables.Config_config.GetValue<int>(Battle.Station == STATION_TYPE.SECRET
-                ? Tuning.RealmWayOut
-                : Tuning.WayOut));
+        if (waits)
+            return;
+        var wayOut = Battle.Station == STATION_TYPE.SECRET ? Tuning.RealmWayOut : Tuning.WayOut;
+        Map.CreateDropGood(Tables.Config_config.GetValue<int>(wayOut));
     }
 }

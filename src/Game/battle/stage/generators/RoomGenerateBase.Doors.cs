@@ -116,10 +116,12 @@ public abstract partial class RoomGenerateBase
     /// <summary>Opens as many doors as there are rooms behind them.</summary>
     protected virtual void RoomOpenDoor(int doorNum)
     {
-        var last = currentRoomID == maxRoomID;
-        if (doorNum > 0 || last)
+        var isLast = currentRoomID == maxRoomID;
+        if (doorNum > 0 || isLast)
             roomCtrl?.OpenDoor(true);
-        roomCtrl?.OpenLeftRightDoor(!last && Run.mRoomChildDict.ContainsKey(1), !last && Run.mRoomChildDict.ContainsKey(2));
+        var left = !isLast && Run.mRoomChildDict.ContainsKey(1);
+        var right = !isLast && Run.mRoomChildDict.ContainsKey(2);
+        roomCtrl?.OpenLeftRightDoor(left, right);
     }
 
     protected virtual void OnOpenDoor()
@@ -128,13 +130,16 @@ public abstract partial class RoomGenerateBase
         GameLogic.Hold.Guide.LoadGuideObj();
     }
 
-    public virtual bool IsLastMap() =>
-        Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID) is var last && Map.RoomID >= last && currentRoomID >= last;
+    public virtual bool IsLastMap()
+    {
+        var last = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID);
+        return Map.RoomID >= last && currentRoomID >= last;
+    }
 
     /// <summary>Whether this is the prologue, before the first chapter.</summary>
     public bool IsXuZhangMap() => Save.IsGuideGame || (Battle.Station is STATION_TYPE.NORMAL or STATION_TYPE.ELITE && currentStageID == 0);
 
-    public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex is >= 1 and var last && currentRoomID >= last;
+    public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex >= 1 && currentRoomID >= Save.RunData.HuntingRoomIndex;
 
     /// <summary>What every way out of a room has in common.</summary>
     private void LeaveRoom()

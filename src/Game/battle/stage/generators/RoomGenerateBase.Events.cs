@@ -71,14 +71,17 @@ public abstract partial class RoomGenerateBase
             RetrieveProxy();
     }
 
-    /// <summary>Whether the master comes with his offer: in one of some runs, by a chance that grows.</summary>
+    /// <summary>
+    /// Decides whether the master comes with his offer: in one of some runs, by a chance that grows. When he does, the player's slots
+    /// remember it.
+    /// </summary>
     public bool IsNeedShowZongShi()
     {
         if (Run.MasterOffers.Count > 0)
             return true; // he was here when the game was closed
-        if (Video(VideoFor.Master) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0
-            || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
-            || video.AttrSet is not { Length: > 0 } || video.OpenSet.At(1) is not { } cycles)
+        if (Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms))
+            return false;
+        if (Video(VideoFor.Master) is not { AttrSet.Length: > 0 } video || video.OpenSet.At(1) is not { } cycles)
             return false;
         var runs = Math.Max(0, Save.CustomData[PlayerSlot.MasterRuns] - 1);
         var (cycle, index) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);

@@ -26,8 +26,8 @@ public abstract partial class RoomGenerateBase
             // Below 0: each door draws until its room is new. Above: a room that is there already leaves its door shut.
             var doors = Tables.Level_main.GetMapWayNum(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID);
             for (var door = 0; door < Math.Abs(doors); door++)
-                if (DrawRoom(door == 0, doors < 0 ? MostDraws : 1) is var (choice, child))
-                    AddDoor(choice, child);
+                if (DrawRoom(door == 0, doors < 0 ? MostDraws : 1) is { } room)
+                    AddDoor(room.Choice, room.Child);
             GetBabySkillRoomOpen();
         }
 
@@ -92,10 +92,11 @@ public abstract partial class RoomGenerateBase
             return;
         hero.mFirstSkillType = 0;
         if (hero.m_EntityData.attribute.ExtraSkill.Value > 0)
-            hero.mFirstSkillType = Run.Battle_FirstSkill_Key =
-                !Save.SeasonRuns.HasNewSkill && GetBabyFirstSkillType() is >= 1 and var petSkill ? petSkill
-                : GetSeasonSkillType() is >= 1 and var season ? season
-                : DrawFirstGod();
+        {
+            Run.Battle_FirstSkill_Key = ChooseFirstGod();
+            hero.mFirstSkillType = Run.Battle_FirstSkill_Key;
+        }
+
         Run.IsBabyFirstSkill = true;
         Run.IsNeedFirstSkill = false;
         Run.Refresh();
@@ -116,7 +117,8 @@ public abstract partial class RoomGenerateBase
             .Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
             return gods;
-        if (GetBabyFirstSkillType() is > 0 and var pet && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
+        var pet = GetBabyFirstSkillType();
+        if (pet > 0 && choice.Children.Find(child => child.ChildKey == pet) is { } petChild)
         {
             gods.Add(pet);
             Run.SkillGodList.Add(petChild.ChildID);
@@ -161,12 +163,25 @@ public abstract partial class RoomGenerateBase
         Run.Refresh();
     }
 
+    /// <summary>A pet's god goes before that of the season, and both before chance.</summary>
+    private int ChooseFirstGod()
+    {
+        var ofPet = Save.SeasonRuns.HasNewSkill ? 0 : GetBabyFirstSkillType();
+        if (ofPet >= 1)
+            return ofPet;
+        return GetSeasonSkillType() >= 1 ? GetSeasonSkillType() : DrawFirstGod();
+    }
+
     /// <summary>A room that stands behind no other door; null when so many draws give none.</summary>
     private (int Choice, int Child)? DrawRoom(bool first, int draws)
     {
         for (; draws > 0; draws--)
-            if (Draw(first) is var room && room.Child >= 0 && !Run.m_RoomChildList.Contains(room.Child))
+        {
+            var room = Draw(first);
+            if (room.Child >= 0 && !Run.m_RoomChildList.Contains(room.Child))
                 return room;
+        }
+
         return null;
     }
 
@@ -208,8 +223,12 @@ public abstract partial class RoomGenerateBase
         Run.m_RoomChildList.Add(child);
     }
 
-    private static void SetDoor(int door, int choice, int child) =>
-        (Run.m_RoomConfigList[door], Run.m_RoomChildList[door], Run.mRoomChildDict[door]) = (choice, child, child);
+    private static void SetDoor(int door, int choice, int child)
+    {
+        Run.m_RoomConfigList[door] = choice;
+        Run.m_RoomChildList[door] = child;
+        Run.mRoomChildDict[door] = child;
+    }
 
     /// <summary>One of the gods behind the doors or of those that the hero follows, when there are enough of them; else any.</summary>
     private static int DrawFirstGod()
@@ -233,12 +252,16 @@ public abstract partial class RoomGenerateBase
         return key;
     }
 
-    /// <summary>The first pet that says something; 0 when none does.</summary>
+    /// <summary>The first pet whose row has a value under a key; 0 when none has.</summary>
     private static int FirstPet(string key)
     {
         for (var i = 0; i < Save.GetCombatBabyList(false).Count; i++)
-            if (Save.GetCombatBabyID(i, false) is var pet && PetArg(pet, key) != 0)
+        {
+            var pet = Save.GetCombatBabyID(i, false);
+            if (PetArg(pet, key) != 0)
                 return pet;
+        }
+
         return 0;
     }
 

@@ -60,8 +60,12 @@ public abstract partial class RoomGenerateBase
             return;
         if (currentStageID >= week.BeginStageIndex && currentStageID <= week.MaxStage)
             return;
-        currentStageID = currentStageID >= week.BeginStageIndex ? week.MaxStage
-            : Battle.Station == STATION_TYPE.ELITE && week.BeginStageIndex == 0 ? 1 : week.BeginStageIndex;
+        if (currentStageID >= week.BeginStageIndex)
+            currentStageID = week.MaxStage;
+        else if (Battle.Station == STATION_TYPE.ELITE && week.BeginStageIndex == 0)
+            currentStageID = 1;
+        else
+            currentStageID = week.BeginStageIndex;
         Battle.Level_CurrentStage = currentStageID;
     }
 
@@ -71,7 +75,7 @@ public abstract partial class RoomGenerateBase
             ? GameConfig.GetRebornCount() - (Save.BattleIn?.reborn_ui_count ?? 0)
             : 0);
 
-    /// <summary>Goes on with the room in which the run was left. True when that was a treasure room.</summary>
+    /// <summary>Goes on with the room in which the run was left. Returns whether that was a treasure room.</summary>
     private bool TakeUp(EntityHero hero)
     {
         if (OffersMaster() && Save.CustomData[PlayerSlot.MasterRuns] == 0)
@@ -118,6 +122,7 @@ public abstract partial class RoomGenerateBase
         return Run.isTreasure;
     }
 
+    /// <summary>Starts anew. Returns false: no run begins in a treasure room.</summary>
     private bool Begin(EntityHero hero, bool isEndGuide)
     {
         var mode = Battle.IsHeroMode();

@@ -17,7 +17,7 @@ public abstract partial class RoomGenerateBase
         private readonly int maxWave = 1;
         private readonly float waveTime;
         private int currentWave;
-        private float wavealivetime;
+        private float lastWaveTime;
         private Sequence? wave;
 
         /// <param name="args">The number of waves and the seconds between two; with anything else there is one.</param>
@@ -34,7 +34,7 @@ public abstract partial class RoomGenerateBase
         public Action? OnCreateWave { get; set; }
 
         /// <summary>Whether the last wave came more than a second ago.</summary>
-        public bool IsEnd => currentWave >= maxWave && Updater.AliveTime - wavealivetime > 1;
+        public bool IsEnd => currentWave >= maxWave && Updater.AliveTime - lastWaveTime > 1;
 
         public void Start()
         {
@@ -53,7 +53,7 @@ public abstract partial class RoomGenerateBase
 
         private void CreateWave()
         {
-            wavealivetime = Updater.AliveTime;
+            lastWaveTime = Updater.AliveTime;
             currentWave++;
             OnCreateWave?.Invoke();
             AwaitWave();
@@ -91,13 +91,17 @@ public abstract partial class RoomGenerateBase
         Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_0, Run.EndlessLeftTime, -1);
     }
 
-    /// <summary>Below 1 when there are none; -1 when the room has no row.</summary>
+    /// <summary>The seconds that the room adds to the time of the run; below 1 when it adds none.</summary>
     private int GetAddedSeconds()
     {
         if (currentRoomID < 1 || IsEnterWizard || Run.bIsSpecial)
             return -1;
         var row = Tables.EndlessAddTime.GetAllBeans().Find(row => row.MinRoom <= currentRoomID && currentRoomID <= row.MaxRoom);
-        var seconds = row is null ? -1 : Battle.IsImmortalGame() ? row.AddTime2 : row.AddTime;
-        return seconds < 1 ? seconds : Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSeconds) - Run.EndlessLeftTime);
+        if (row is null)
+            return -1;
+        var seconds = Battle.IsImmortalGame() ? row.AddTime2 : row.AddTime;
+        if (seconds < 1)
+            return seconds;
+        return Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSeconds) - Run.EndlessLeftTime);
     }
 }

@@ -107,7 +107,8 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>
-    /// Does something after some seconds of game time, unless the run is over by then. What belongs to one room is for <see cref="MapCreator.After"/>.
+    /// Does something after some seconds of game time, unless the run is over by then. What belongs to one room is for
+    /// <see cref="MapCreator.After"/>.
     /// </summary>
     public Sequence After(float seconds, Action call) => mSequencePool.After(seconds, call);
 
@@ -126,7 +127,7 @@ public abstract partial class RoomGenerateBase
 
     public bool IsDoorOpen() => roomCtrl?.IsDoorOpen() == true;
 
-    /// <summary>Who moves at once has been in the room for a second.</summary>
+    /// <summary>A hero who moves in the first second counts as having been in the room for one more.</summary>
     public void PlayerMove()
     {
         if (Updater.AliveTime - currentRoomTime < 1)

@@ -4,7 +4,7 @@ namespace Game.Battle;
 public partial class RoomGenerateLevel : RoomGenerateBase
 {
     /// <summary>The room whose opening has been shown.</summary>
-    private int bossdeadecentid = -1;
+    private int shownRoomID = -1;
 
     private static int Levels => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
 
@@ -46,9 +46,9 @@ public partial class RoomGenerateLevel : RoomGenerateBase
 
     protected override void OnOpenDoor()
     {
-        if (bossdeadecentid == currentRoomID)
+        if (shownRoomID == currentRoomID)
             return;
-        bossdeadecentid = currentRoomID;
+        shownRoomID = currentRoomID;
         base.OnOpenDoor();
     }
 

@@ -6,23 +6,23 @@ namespace Game.Battle;
 /// <summary>A trap that goes to and fro between two cells: a saw. Who flies is above it.</summary>
 public sealed class Goods2001 : GoodsBase
 {
-    private const float speed = 3;
+    private const float Speed = 3;
 
-    private Vector3 startpos;
-    private Vector3 endpos;
-    private Vector3 dir;
-    private float dis;
-    private bool returns;
+    private Vector3 start;
+    private Vector3 end;
+    private Vector3 direction;
+    private float distance;
+    private bool isReturning;
     private Transform? child;
 
-    /// <summary>Its way leads from where it is to a place among the room's things.</summary>
+    /// <summary>Lets it go to and fro between where it is and another position among the room's things.</summary>
     public void SetEndPosition(Vector3 endpos)
     {
-        startpos = Transform.LocalPosition;
-        this.endpos = endpos;
-        returns = false;
-        dis = Vector3.Distance(startpos, endpos);
-        dir = dis > 0.00001f ? (endpos - startpos) / dis : Vector3.Zero;
+        start = Transform.LocalPosition;
+        end = endpos;
+        isReturning = false;
+        distance = Vector3.Distance(start, endpos);
+        direction = distance > 0.00001f ? (endpos - start) / distance : Vector3.Zero;
         Face();
     }
 
@@ -36,20 +36,16 @@ public sealed class Goods2001 : GoodsBase
 
     public override void UpdateProcess(float interpolation)
     {
-        var from = returns ? endpos : startpos;
-        if (Vector3.Distance(from, Transform.LocalPosition) < dis)
+        var from = isReturning ? end : start;
+        if (Vector3.Distance(from, Transform.LocalPosition) < distance)
         {
-            Transform.LocalPosition += dir * ((returns ? -speed : speed) * Updater.delta);
+            Transform.LocalPosition += direction * ((isReturning ? -Speed : Speed) * Updater.delta);
             return;
         }
 
-        returns = !returns;
+        isReturning = !isReturning;
         Face();
     }
 
-    private void Face()
-    {
-        if (child is not null)
-            child.LocalEulerAngles = new(0, returns ? 180 : 0, 0);
-    }
+    private void Face() => child?.LocalEulerAngles = new(0, isReturning ? 180 : 0, 0);
 }

@@ -5,10 +5,10 @@ namespace Game.Battle;
 /// <summary>A part of a thing that tells it in every frame who stands on it, also when nobody has just stepped there.</summary>
 public sealed class GoodsColliderBase : Component, IUpdate
 {
-    private readonly List<CastHit> triggerTestHits = [];
+    private readonly List<CastHit> hits = [];
     private GoodsBase? goods;
     private BoxCollider? box;
-    private float lasttime = -1;
+    private float lastTime = -1;
 
     public void SetGoods(GoodsBase good) => goods = good;
 
@@ -17,14 +17,14 @@ public sealed class GoodsColliderBase : Component, IUpdate
     void IUpdate.Update()
     {
         // While time stands still there is nothing new to tell.
-        if (lasttime == GameTime.Now)
+        if (lastTime == GameTime.Now)
             return;
-        lasttime = GameTime.Now;
+        lastTime = GameTime.Now;
         if (GameLogic.PausedDmg || box is null || goods is null)
             return;
         Singletons.Get<CollisionWorld>()
-            .BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, triggerTestHits);
-        for (var i = 0; i < triggerTestHits.Count; i++)
-            goods.ChildTriggerEnter(triggerTestHits[i].Collider.SceneObject);
+            .BoxCast(box.Size, Transform.Position, Transform.Rotation, Vector3.UnitY, 0, 1u << LayerManager.Player, hits);
+        for (var i = 0; i < hits.Count; i++)
+            goods.ChildTriggerEnter(hits[i].Collider.SceneObject);
     }
 }

@@ -3,8 +3,8 @@ namespace Game.Battle;
 /// <summary>The things that others look for in the room (lights, books), and spent flying things that wait for their next use.</summary>
 public sealed class GoodsCreateManager
 {
-    private readonly Dictionary<int, Queue<SceneObject>> list = [];
-    private readonly List<SceneObject> useList = [];
+    private readonly Dictionary<int, Queue<SceneObject>> spares = [];
+    private readonly List<SceneObject> used = [];
     private readonly List<GoodsBase> goods = [];
 
     public void AddGood(GoodsBase good) => goods.Add(good);
@@ -29,23 +29,23 @@ public sealed class GoodsCreateManager
             return;
         }
 
-        if (!list.TryGetValue(id, out var spent))
-            list[id] = spent = new();
-        spent.Enqueue(o);
+        if (!spares.TryGetValue(id, out var alike))
+            spares[id] = alike = new();
+        alike.Enqueue(o);
     }
 
     [ForScripts]
-    public void UseAdd(SceneObject o) => useList.Add(o);
+    public void UseAdd(SceneObject o) => used.Add(o);
 
-    public void UseRemove(SceneObject o) => useList.Remove(o);
+    public void UseRemove(SceneObject o) => used.Remove(o);
 
     public void Release()
     {
-        foreach (var o in useList)
+        foreach (var o in used)
             if (o.Exists())
                 o.Destroy();
-        useList.Clear();
-        list.Clear();
+        used.Clear();
+        spares.Clear();
         ClearGoods();
     }
 }

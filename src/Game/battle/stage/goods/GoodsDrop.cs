@@ -12,22 +12,22 @@ public class GoodsDrop : Component, IUpdate
 
     private BoxCollider? box;
     private Func<int>? callback;
-    private Action? mDropEndAction;
+    private Action? aboutToLand;
     private ClipPlayer? dropAni;
     private Vector2 from;
     private Vector2 offset;
-    private float dropStartTime;
-    private float delayTime;
-    private bool dropUpdate;
-    private bool isDelay;
-    private bool dropEndAction;
+    private float startTime;
+    private float landingTime;
+    private bool isFlying;
+    private bool isResting;
+    private bool hasToldEnd;
 
     protected float Drop_jumpTime { get; set; } = 0.67f;
 
     /// <summary>The clip that lifts it on its way.</summary>
     protected virtual string JumpAnimation => "GoodsJump";
 
-    public void SetDropEnd(Action callback) => mDropEndAction = callback;
+    public void SetDropEnd(Action callback) => aboutToLand = callback;
 
     [ForScripts]
     public void SetCallBack(Func<int> callback) => this.callback = callback;
@@ -37,8 +37,7 @@ public class GoodsDrop : Component, IUpdate
         OnInit();
         InitDropAni(() =>
         {
-            if (box is not null)
-                box.Enabled = false;
+            box?.Enabled = false;
             if (dropAni?.Has(JumpAnimation) == true)
             {
                 dropAni.Stop();
@@ -47,10 +46,10 @@ public class GoodsDrop : Component, IUpdate
 
             from = new(startpos.X, startpos.Z);
             offset = new(endpos.X - startpos.X, endpos.Z - startpos.Z);
-            dropUpdate = true;
-            isDelay = false;
-            dropEndAction = false;
-            dropStartTime = Updater.AliveTime;
+            isFlying = true;
+            isResting = false;
+            hasToldEnd = false;
+            startTime = Updater.AliveTime;
             Transform.Position = startpos with { Y = 0 };
         });
     }
@@ -58,20 +57,19 @@ public class GoodsDrop : Component, IUpdate
     /// <summary>Finds who plays the hop, and goes on.</summary>
     public void InitDropAni(Action action)
     {
-        delayTime = 0;
+        landingTime = 0;
         dropAni ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
         action();
     }
 
     public void DropUpdateProcess()
     {
-        if (dropUpdate)
-            Fly((Updater.AliveTime - dropStartTime) / Drop_jumpTime);
-        else if (isDelay && Updater.AliveTime - delayTime > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
+        if (isFlying)
+            Fly((Updater.AliveTime - startTime) / Drop_jumpTime);
+        else if (isResting && Updater.AliveTime - landingTime > Singletons.Get<StickSettings>().AbsorbDelay / 1000f)
         {
-            isDelay = false;
-            if (box is not null)
-                box.Enabled = true;
+            isResting = false;
+            box?.Enabled = true;
         }
     }
 
@@ -85,19 +83,19 @@ public class GoodsDrop : Component, IUpdate
 
     private void Fly(float percent)
     {
-        if (percent > EndPart && !dropEndAction)
+        if (percent > EndPart && !hasToldEnd)
         {
-            dropEndAction = true;
-            mDropEndAction?.Invoke();
+            hasToldEnd = true;
+            aboutToLand?.Invoke();
         }
 
-        var at = from + offset * Math.Min(percent, 1);
-        Transform.Position = new(at.X, percent > 1 ? 0 : Transform.Position.Y, at.Y);
+        var ground = from + offset * Math.Min(percent, 1);
+        Transform.Position = new(ground.X, percent > 1 ? 0 : Transform.Position.Y, ground.Y);
         if (percent <= 1)
             return;
-        dropUpdate = false;
-        isDelay = true;
-        delayTime = Updater.AliveTime;
+        isFlying = false;
+        isResting = true;
+        landingTime = Updater.AliveTime;
         callback?.Invoke();
     }
 }

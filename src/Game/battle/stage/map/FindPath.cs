@@ -37,10 +37,10 @@ public sealed class FindPath
     /// <summary>
     /// The cells from the one after the start to the end; none when there is no way. The list holds until the next search.
     /// </summary>
-    public List<Grid.NodeItem> FindingPath(Vector3 s, Vector3 e)
+    public List<Grid.NodeItem> FindingPath(Vector3 from, Vector3 to)
     {
-        var start = grid.getItem(s);
-        var end = grid.getItem(e);
+        var start = grid.getItem(from);
+        var end = grid.getItem(to);
         var open = ListPool<Grid.NodeItem>.Get();
         var closed = HashSetPool<Grid.NodeItem>.Get();
         var found = false;
@@ -63,8 +63,8 @@ public sealed class FindPath
     public List<Grid.NodeItem> generatePath(Grid.NodeItem startNode, Grid.NodeItem? endNode)
     {
         path.Clear();
-        for (var at = endNode; at is not null && at != startNode; at = at.parent)
-            path.Add(at);
+        for (var node = endNode; node is not null && node != startNode; node = node.parent)
+            path.Add(node);
         path.Reverse();
         return path;
     }

@@ -34,7 +34,7 @@ public sealed class Grid
                 grid[x, y] = new(list[x, y] > 0, x, y);
     }
 
-    /// <summary>The cell under a place in the world. Before there is a room it is one that leads nowhere.</summary>
+    /// <summary>The cell under a position in the world. Before there is a room it is one that leads nowhere.</summary>
     public NodeItem getItem(Vector3 position)
     {
         var (x, y) = GameLogic.Release.MapCreatorCtrl.GetRoomXY(position);

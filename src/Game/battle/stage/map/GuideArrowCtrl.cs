@@ -28,14 +28,23 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         Statue = 8,
     }
 
-    private const int offset = 73, Side = 100, Margin = 16, Lifted = 84, ButtonEffect = 10008074, ChangedEffect = 10008076;
-    private const float RefreshTime = 1.5f, Beside = 3, UnderBar = offset * 1.8f;
+    private const int ButtonEffect = 10008074, ChangedEffect = 10008076;
+
+    /// <summary>How far the sign keeps from the edges of the screen, and how far it rises above a hero at the door.</summary>
+    private const int Offset = 73, Side = 100, Margin = 16, Lifted = 84;
+
+    private const float UnderBar = Offset * 1.8f;
+
+    /// <summary>How near to a door, in cells, the hero stands beside it.</summary>
+    private const float Beside = 3;
+
+    private const float RefreshTime = 1.5f;
 
     private readonly SequencePool sequencePool = new();
     private readonly EffectLoader effect = new();
     private SceneObject? arrow, icon, plate;
     private RectTransform? tip;
-    private Label? name;
+    private Label? label;
     private Button? refreshBtn;
     private bool isNear;
 
@@ -55,10 +64,10 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var point = Utils.WorldToUIPoint(Transform.Position);
         var top = half.Y - GetUpOffset();
         var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
-        var side = Math.Max(Side, (name?.PreferredWidth ?? 0) / 2 + Margin);
+        var side = Math.Max(Side, (label?.PreferredWidth ?? 0) / 2 + Margin);
         var position = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side),
-            Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
-        arrow.Transform.LocalPosition = position with { Y = Math.Min(position.Y + Lift(), top - Margin - offset / 2) };
+            Math.Clamp(point.Y, Offset - half.Y, top - Offset), 0);
+        arrow.Transform.LocalPosition = position with { Y = Math.Min(position.Y + Lift(), top - Margin - Offset / 2) };
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(position.Y, position.X) * 180 / MathF.PI - 90);
         if (IsDoor)
@@ -75,8 +84,12 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     private static float GetUpOffset() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? UnderBar : 0;
 
     /// <summary>Who goes through a door is not hidden by its sign.</summary>
-    private float Lift() => IsDoor && GameLogic.Self is { } hero && hero.Exists()
-        ? Lifted * Math.Clamp(Beside - Vector3.Distance(hero.position, Transform.Position), 0, 1) : 0;
+    private float Lift()
+    {
+        if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
+            return 0;
+        return Lifted * Math.Clamp(Beside - Vector3.Distance(hero.position, Transform.Position), 0, 1);
+    }
 
     protected override void OnEnable()
     {
@@ -136,15 +149,16 @@ public sealed class GuideArrowCtrl : Component, IUpdate
     /// <summary>Signs of doors stand where the doors are.</summary>
     private void AutoSetPosition()
     {
-        var w = Map.width / 2;
-        var h = Map.height / 2;
-        if (IsDoor)
-            Transform.LocalPosition = index switch
-            {
-                Target.Ahead => new(0, 0, h + 1),
-                Target.Left => new(-w - 1, 1, 0),
-                _ => new(w + 1, 1, 0),
-            };
+        if (!IsDoor)
+            return;
+        var right = Map.width / 2;
+        var far = Map.height / 2;
+        Transform.LocalPosition = index switch
+        {
+            Target.Ahead => new(0, 0, far + 1),
+            Target.Left => new(-right - 1, 1, 0),
+            _ => new(right + 1, 1, 0),
+        };
     }
 
     private void OnLoadedGuide(SceneObject sign)
@@ -161,8 +175,11 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             _ => ("", Map.GetRoomIcon((int)index), Map.GetRoomBgIcon((int)index)),
         };
         refreshBtn?.SceneObject.SetActive(false);
-        this.name = sign.Find("Text")?.GetComponent<Label>();
-        this.name?.Text = IsDoor ? Map.GetRoomName((int)index) : string.IsNullOrEmpty(name) ? "" : GameTexts.Text(name);
+        label = sign.Find("Text")?.GetComponent<Label>();
+        if (IsDoor)
+            label?.Text = Map.GetRoomName((int)index);
+        else
+            label?.Text = string.IsNullOrEmpty(name) ? "" : GameTexts.Text(name);
         icon = sign.Find("Icon");
         SpriteManager.GetUICommon(picture ?? "", icon?.GetComponent<Image>());
         sign.Find("IconBg")?.SetActive(round.Length > 0);

@@ -28,7 +28,11 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Whether a bomb can be laid there.</summary>
-    public bool Bomberman_is_empty(Vector3 pos) => GetRoomXY(pos) is var (x, y) && bombermanRect[x, y] == 0;
+    public bool Bomberman_is_empty(Vector3 pos)
+    {
+        var (x, y) = GetRoomXY(pos);
+        return bombermanRect[x, y] == 0;
+    }
 
     /// <summary>A bomb lies there that reaches so many cells to each side.</summary>
     public void Bomberman_Use(Vector3 pos, int length) => MarkBomb(pos, length);
@@ -66,10 +70,10 @@ public sealed partial class MapCreator
 
     public void Bomberman_set_danger(int length, int x, int y)
     {
-        for (var at = Math.Max(0, x - length); at <= Math.Min(width - 1, x + length); at++)
-            bombermanDanger[at, y] = 1;
-        for (var at = Math.Max(0, y - length); at <= Math.Min(height - 1, y + length); at++)
-            bombermanDanger[x, at] = 1;
+        for (var column = Math.Max(0, x - length); column <= Math.Min(width - 1, x + length); column++)
+            bombermanDanger[column, y] = 1;
+        for (var row = Math.Max(0, y - length); row <= Math.Min(height - 1, y + length); row++)
+            bombermanDanger[x, row] = 1;
     }
 
     public bool Bomberman_is_danger(int x, int y)
@@ -88,8 +92,14 @@ public sealed partial class MapCreator
         var safe = ListPool<(int Distance, RoomCell Cell)>.Get();
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height; y++)
-                if (bombermanDanger[x, y] == 0)
-                    safe.Add(((x - from.x) * (x - from.x) + (y - from.y) * (y - from.y), new(x, y)));
+            {
+                if (bombermanDanger[x, y] != 0)
+                    continue;
+                var across = x - from.x;
+                var down = y - from.y;
+                safe.Add((across * across + down * down, new(x, y)));
+            }
+
         safe.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         var cell = safe.Count == 0 ? RandomRoomXY() : safe[GameLogic.Random(0, Math.Min(safe.Count, NearestSafe))].Cell;
         ListPool<(int, RoomCell)>.Release(safe);

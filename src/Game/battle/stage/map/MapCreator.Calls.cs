@@ -5,7 +5,9 @@ namespace Game.Battle;
 // Where summoned monsters may stand. Each has a cell of its own until it is gone.
 public sealed partial class MapCreator
 {
-    /// <summary>Gives a cell exactly so far away to a summoned monster. When all are taken: any free place near, and false.</summary>
+    /// <summary>
+    /// Gives a cell exactly so far away to a summoned monster. When all are taken, it is any free position near, and the answer is false.
+    /// </summary>
     public bool RandomCallSide(EntityBase entity, int range, out float endx, out float endz)
     {
         if (Draw(GetRoundSideEmpty(mCallRect, entity.position, range)) is not { } cell)
@@ -45,7 +47,9 @@ public sealed partial class MapCreator
 
     private void MarkCall(Vector3 pos, int value)
     {
-        if (mCallRect is not null && GetRoomXY(pos) is var (x, y))
-            mCallRect[x, y] = value;
+        if (mCallRect is null)
+            return;
+        var (x, y) = GetRoomXY(pos);
+        mCallRect[x, y] = value;
     }
 }

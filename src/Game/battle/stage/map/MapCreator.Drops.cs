@@ -13,6 +13,8 @@ public sealed partial class MapCreator
     private int babyLevelGold;
     private int dropSkillID;
 
+    [IdOf("Goods_goods")] private const int WizardGoods = 9008;
+
     public void SetDrop(bool canDrop) => this.canDrop = canDrop;
 
     public bool CanDrop() => canDrop;
@@ -127,10 +129,13 @@ public sealed partial class MapCreator
             return;
         var mode = LocalSave.Instance.IsHeroMode();
         if (Tables.Level_main.WizardRoomID(mode, week_id, stageid, roomid) > 0)
-            CreateWizardDrop(9008, true, true);
+            CreateWizardDrop(WizardGoods, isRandom: true, isCreate: true);
+        var spring = Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid);
+        if (spring < 1)
+            return;
         // A run that is taken up only knows that there is a spring.
-        if (Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid) is >= 1 and var spring)
-            CreateWizardDrop((Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf)?.DropGoodID ?? 0, true, true);
+        var room = Tables.RoomConfig.GetBeanById(spring) ?? Tables.RoomConfig.SpringConf;
+        CreateWizardDrop(room?.DropGoodID ?? 0, isRandom: true, isCreate: true);
     }
 
     public void CreateWizardDrop([IdOf("Goods_goods")] int dropGoodID, bool isRandom, bool isCreate)
@@ -138,9 +143,13 @@ public sealed partial class MapCreator
         if (dropGoodID <= 0)
             return;
         if (!isRandom)
+        {
             CreateGoodExtra(dropGoodID, width / 2, height / 2);
-        else if (GetRanEmptyPos(5, 3) is var (x, y))
-            CreateGood(dropGoodID, x, y);
+            return;
+        }
+
+        var (x, y) = GetRanEmptyPos(5, 3);
+        CreateGood(dropGoodID, x, y);
     }
 
     /// <summary>A hero with the right skill recovers when a room is cleared.</summary>

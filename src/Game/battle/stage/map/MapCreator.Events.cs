@@ -10,9 +10,10 @@ public sealed partial class MapCreator
     /// <summary>Choices that teach no skill of their own and leave the hero's kind of event as it is.</summary>
     private const int KeyWithoutSkill = 7, OtherKeyWithoutSkill = 14;
 
-    private const string WonKey = "WonRoom";
-
+    /// <summary>Kinds of choices.</summary>
     private const int SkillChoice = 1, GoodsOnly = 2;
+
+    private const string WonKey = "WonRoom";
 
     private bool towerDestroy;
 
@@ -76,8 +77,8 @@ public sealed partial class MapCreator
         Rooms?.AddFirstSkill();
         if (hero.mFirstSkillType > 0)
         {
-            if (Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room)
-                && GoodsOf(room) is >= 1 and var goods)
+            var goods = Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) ? GoodsOf(room) : 0;
+            if (goods >= 1)
             {
                 hero.NowSkillType = hero.mFirstSkillType;
                 CreateGoodExtra(goods, width / 2, 2);
@@ -112,7 +113,9 @@ public sealed partial class MapCreator
             return -1;
         if (Tables.RoomConfig.GetBeanById(mRoomConfigID) is { roomType: SkillChoice or GoodsOnly } choice)
             return choice.roomType == SkillChoice ? Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID) : -1;
-        return mRoomType != RoomGenerateBase.RoomType.eEvent ? -1 : LoadLevelMain() switch
+        if (mRoomType != RoomGenerateBase.RoomType.eEvent)
+            return -1;
+        return LoadLevelMain() switch
         {
             { ArtisanRoom: 1 } => SkillGiver.Artisan,
             { GodRoom: 1 } => SkillGiver.GodRoom,

@@ -9,20 +9,30 @@ public sealed partial class MapCreator
     private const int MoreRings = 10;
 
     /// <summary>The answers of <see cref="GetRoundEmpty"/> and <see cref="GetRoundFly"/>, until the next question.</summary>
-    private readonly List<RoomCell> GetRoundEmpty_list = [];
+    private readonly List<RoomCell> aroundCells = [];
 
     /// <summary>The answers of <see cref="GetRoundSideEmpty"/>, until the next question.</summary>
-    private readonly List<RoomCell> sidesResultlist = [];
+    private readonly List<RoomCell> ringCells = [];
 
     public bool IsEmpty(int x, int y) => IsValid(x, y) && TmxGoodsList?[x, y].IsEmpty() == true;
 
     public bool IsEmpty(RoomCell v) => IsEmpty(v.x, v.y);
 
     /// <summary>Whether one can walk there.</summary>
-    public bool IsGround(Vector3 position) => findpathRect is null || GetRoomXY(position) is var (x, y) && findpathRect[x, y] == 0;
+    public bool IsGround(Vector3 position)
+    {
+        if (findpathRect is null)
+            return true;
+        var (x, y) = GetRoomXY(position);
+        return findpathRect[x, y] == 0;
+    }
 
-    /// <summary>The cell under a place, but none of the first column or row.</summary>
-    public RoomCell GetRoomXYInside(Vector3 pos) => GetRoomXY(pos) is var (x, y) ? new(Math.Max(1, x), Math.Max(1, y)) : default;
+    /// <summary>The cell under a position, but none of the first column or row.</summary>
+    public RoomCell GetRoomXYInside(Vector3 pos)
+    {
+        var (x, y) = GetRoomXY(pos);
+        return new(Math.Max(1, x), Math.Max(1, y));
+    }
 
     public RoomCell GetBornPos(int idx) => idx < bornGoods.Count ? new(bornGoods[idx].x, bornGoods[idx].y) : default;
 
@@ -36,9 +46,9 @@ public sealed partial class MapCreator
             return false;
         var x = Math.Sign(to.x - from.x);
         var y = Math.Sign(to.y - from.y);
-        if (!fly && IsValid(from) && IsValid(to))
-            for (var at = new RoomCell(from.x + x, from.y + y); at != to && from != to; at = new(at.x + x, at.y + y))
-                if (findpathRect![at.x, at.y] != 0)
+        if (!fly && from != to && IsValid(from) && IsValid(to))
+            for (var cell = new RoomCell(from.x + x, from.y + y); cell != to; cell = new(cell.x + x, cell.y + y))
+                if (findpathRect![cell.x, cell.y] != 0)
                     return false;
         // Rows count down the screen.
         dir = x != 0 ? new(x, 0) : new(0, y > 0 ? -1 : 1);
@@ -68,12 +78,24 @@ public sealed partial class MapCreator
     {
         var center = GetNearestEmpty(GetRoomXY(pos));
         for (; cells.Count == 0 && radius <= width + height; radius++, spaceRadius = 1)
-            for (var i = 1; i <= radius; i++)
-                for (var j = -i; j <= i; j++)
-                    for (var k = -i; k <= i; k += Math.Abs(j) == i ? 1 : 2 * i)
-                        if (IsEmpty(center.x + j * spaceRadius, center.y + k))
-                            cells.Add(new(center.x + j * spaceRadius, center.y + k));
+            for (var ring = 1; ring <= radius; ring++)
+                AddRing(cells, center, ring, spaceRadius);
         return center;
+    }
+
+    private void AddRing(List<RoomCell> cells, RoomCell center, int ring, int spaceRadius)
+    {
+        for (var across = -ring; across <= ring; across++)
+        {
+            // Its first and last column are whole; the others have two ends.
+            var step = Math.Abs(across) == ring ? 1 : 2 * ring;
+            for (var down = -ring; down <= ring; down += step)
+            {
+                var cell = new RoomCell(center.x + across * spaceRadius, center.y + down);
+                if (IsEmpty(cell))
+                    cells.Add(cell);
+            }
+        }
     }
 
     public List<RoomCell> GetHorizontalEmpty(Vector3 pos) => GetRow(GetRoomXY(pos), 1, 0);
@@ -83,36 +105,36 @@ public sealed partial class MapCreator
     /// <summary>The cells up to so far away, to all sides, where one can walk.</summary>
     public List<RoomCell> GetRoundEmpty(Vector3 pos, int size)
     {
-        GetRoundEmpty_list.Clear();
+        aroundCells.Clear();
         if (findpathRect is not null)
             foreach (var cell in new Square(GetRoomXY(pos), size, width, height))
                 if (findpathRect[cell.x, cell.y] == 0)
-                    GetRoundEmpty_list.Add(cell);
-        return GetRoundEmpty_list;
+                    aroundCells.Add(cell);
+        return aroundCells;
     }
 
     /// <summary>The same for someone who lands: on water, but not on anything that stands there.</summary>
     public List<RoomCell> GetRoundFly(Vector3 pos, int size)
     {
-        GetRoundEmpty_list.Clear();
+        aroundCells.Clear();
         if (findpathRect is not null)
             foreach (var cell in new Square(GetRoomXY(pos), size, width, height))
                 if (findpathRect[cell.x, cell.y] is not (Good_StoneID or Good_GrassID or Good_FenceID or Good_WoodID))
-                    GetRoundEmpty_list.Add(cell);
-        return GetRoundEmpty_list;
+                    aroundCells.Add(cell);
+        return aroundCells;
     }
 
     /// <summary>The cells exactly so far away that are 0 in a grid.</summary>
     public List<RoomCell> GetRoundSideEmpty(int[,]? rects, Vector3 pos, int size)
     {
         if (rects is null)
-            return sidesResultlist;
-        sidesResultlist.Clear();
+            return ringCells;
+        ringCells.Clear();
         var center = GetRoomXY(pos);
         foreach (var cell in new Square(center, size, width, height))
             if (Math.Max(Math.Abs(cell.x - center.x), Math.Abs(cell.y - center.y)) == size && rects[cell.x, cell.y] == 0)
-                sidesResultlist.Add(cell);
-        return sidesResultlist;
+                ringCells.Add(cell);
+        return ringCells;
     }
 
     /// <summary>The free cell exactly so many cells away to which the way is shortest.</summary>
@@ -165,11 +187,13 @@ public sealed partial class MapCreator
 
         public bool MoveNext()
         {
-            if (++y > bottom)
+            y++;
+            if (y > bottom)
             {
                 x++;
                 y = top;
             }
+
             return x <= right && y <= bottom;
         }
     }

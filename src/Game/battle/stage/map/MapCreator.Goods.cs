@@ -83,7 +83,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>
-    /// Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a place.
+    /// Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a position.
     /// </summary>
     public void CreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y, bool isWorld, int idx)
     {
@@ -198,7 +198,9 @@ public sealed partial class MapCreator
     /// <summary>Takes a thing out of the room. As many of its kind as its row says lie ready for the next one.</summary>
     public void RemoveGoodsList(SceneObject o)
     {
-        var spares = o.Exists() && goodsNameList.TryGetValue(o.Name, out var id) ? Math.Max(0, GetGoods(id)?.CacheNum ?? 0) : 0;
+        var spares = 0;
+        if (o.Exists() && goodsNameList.TryGetValue(o.Name, out var id))
+            spares = Math.Max(0, GetGoods(id)?.CacheNum ?? 0);
         mGoodsList.Remove(o);
         GameLogic.GoodsCache(o, spares);
     }
@@ -219,9 +221,10 @@ public sealed partial class MapCreator
 
     public void RemoveCurrentyFoods(SceneObject o)
     {
-        if (mFoodsList.LastIndexOf(o) is not (>= 0 and var at))
+        var index = mFoodsList.LastIndexOf(o);
+        if (index < 0)
             return;
-        mFoodsList.RemoveAt(at);
+        mFoodsList.RemoveAt(index);
         GameLogic.EffectCache(o);
     }
 
@@ -269,9 +272,9 @@ public sealed partial class MapCreator
         {
             if (free.Count > 0)
             {
-                var at = GameRandom.Range(0, free.Count);
-                cell = free[at];
-                free.RemoveAt(at);
+                var index = GameRandom.Range(0, free.Count);
+                cell = free[index];
+                free.RemoveAt(index);
             }
             else
             {

@@ -27,6 +27,9 @@ public sealed partial class MapCreator
 
     private const int FirstObstacle = 1001, LastObstacle = 1999;
 
+    /// <summary>What the guide says when the player sees his first tower.</summary>
+    private const int TowerChat = 100;
+
     public int width { get; private set; } = 43;
 
     public int height { get; private set; } = 29;
@@ -108,7 +111,8 @@ public sealed partial class MapCreator
             for (var x = 0; x < width; x++)
             {
                 var id = rows[y].Column.ElementAtOrDefault(x);
-                (GetGoods(id)?.MustExist == 1 ? overlaydata : tiledata)[x, y] = id;
+                var layer = GetGoods(id)?.MustExist == 1 ? overlaydata : tiledata;
+                layer[x, y] = id;
             }
     }
 
@@ -122,8 +126,12 @@ public sealed partial class MapCreator
             Debug.LogWarning($"monster map row:{rows.Count} not match height:{height}");
         for (var y = 0; y < Math.Min(height, rows.Count); y++)
             for (var x = 0; x < Math.Min(width, rows[y].Column.Length); x++)
-                if (rows[y].Column[x] is not (0 or -1) and var monster)
+            {
+                var monster = rows[y].Column[x];
+                if (monster is not (0 or -1))
                     tiledata![x, y] = monster;
+            }
+
         return tiledata;
     }
 
@@ -161,7 +169,7 @@ public sealed partial class MapCreator
         Battle.AddTowerMaxHP(GameConfig.GetTowerMaxHP());
         if (LocalSave.Instance.CustomData[PlayerSlot.TowerTold] != 0)
             return;
-        GameLogic.Hold.Guide.ShowGuideChat(100, false, 0, 3);
+        GameLogic.Hold.Guide.ShowGuideChat(TowerChat, showClick: false, delayShow: 0, delay: 3);
         LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.TowerTold, 1, false);
     }
 
@@ -198,12 +206,12 @@ public sealed partial class MapCreator
     private void Cover(int x, int y, Goods_goods row, TMXGoodsData cell)
     {
         cell.Init(row.GoodsType);
-        for (var j = 0; j < row.SizeY; j++)
-            for (var k = 0; k < row.SizeX; k++)
-                if (IsValid(x + k, y - j))
+        for (var up = 0; up < row.SizeY; up++)
+            for (var right = 0; right < row.SizeX; right++)
+                if (IsValid(x + right, y - up))
                 {
-                    RoomRealRect![x + k, y - j] = row.GoodID;
-                    TmxGoodsList![x + k, y - j].Init(row.GoodsType);
+                    RoomRealRect![x + right, y - up] = row.GoodID;
+                    TmxGoodsList![x + right, y - up].Init(row.GoodsType);
                 }
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class MapCreator
 
     public bool IsHellBoxFighting => HellBox?.IsHellBoxFighting == true;
 
-    /// <summary>Whether a box waits whose monsters are known.</summary>
+    /// <summary>Whether a box waits whose monsters are known. The first question draws them.</summary>
     public bool HaveHellBox => HellBox is { HellBoxType: not 0 } box && box.InitMonsterData();
 
     public List<LocalSave.RewardData> HellBoxRewardList => HellBox?.HellBoxRewardList ?? [];

@@ -7,8 +7,15 @@ namespace Game.Battle;
 public sealed partial class MapCreator
 {
     private const string HuntingKey = "hunting", Kills = "OnKillTarget";
-    private const int OneRoom = 1, ManyRooms = 2;
-    private const int Knockout = 2;
+
+    /// <summary>How far a race goes, as <see cref="SeasonRoomType"/> has it.</summary>
+    public const int OneRoom = 1, ManyRooms = 2;
+
+    /// <summary>What a race is about, as <see cref="HuntingType"/> has it.</summary>
+    public const int FriendlyRace = 1, KnockoutRace = 2;
+
+    /// <summary>How a race ended.</summary>
+    private const int Won = 1, Lost = 2;
 
     private int seasonRoomType, huntingType, huntingRoomID;
     private bool huntingOpen = true, isRaceDecided;
@@ -51,7 +58,7 @@ public sealed partial class MapCreator
     public void CheckSeasonRoom()
     {
         var begins = roomid == 0 && !isContinue;
-        if (roomid != 0 || isContinue)
+        if (!begins)
         {
             huntingType = Prefs.GetPlayerPrefs("HuntingType", "Type");
             seasonRoomType = Prefs.GetPlayerPrefs("SeasonRoom", "Type");
@@ -71,7 +78,13 @@ public sealed partial class MapCreator
         Prefs.SetPlayerPrefs("HuntingRoomID", "ID", HuntingRoomID);
     }
 
-    public int GetSeasonRoomType() => GetHuntionType() is < 1 and var none ? none : roomid == 0 ? ManyRooms : OneRoom;
+    public int GetSeasonRoomType()
+    {
+        var type = GetHuntionType();
+        if (type < 1)
+            return type;
+        return roomid == 0 ? ManyRooms : OneRoom;
+    }
 
     /// <summary>Draws the kind of race. In the first room the server's word counts in place of chance.</summary>
     public int GetHuntionType()
@@ -80,9 +93,12 @@ public sealed partial class MapCreator
         if (levelMain?.HuntingType is not [var kind, ..])
             return 0;
         var drawn = GameRandom.Range(0, 100) < kind.IntValue;
-        if (roomid == 0 ? LastHunt > 0 : drawn)
-            Prefs.SetPlayerPrefs("HuntingType", "Type", huntingType = kind.KeyInt);
-        return HuntingType;
+        var isRace = roomid == 0 ? LastHunt > 0 : drawn;
+        if (!isRace)
+            return 0;
+        huntingType = kind.KeyInt;
+        Prefs.SetPlayerPrefs("HuntingType", "Type", huntingType);
+        return huntingType;
     }
 
     /// <summary>The server has said where the race ends.</summary>
@@ -99,8 +115,8 @@ public sealed partial class MapCreator
 
     public bool IsHuntingRoom() =>
         Battle.isEnterSourceMain() && SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1
-            && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom()
-        && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
+            && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom() && !IsSpecialRoom()
+            && (LastHunt < 1 || roomid <= LastHunt);
 
     public void SetHuntingOpen(bool canOpen) => huntingOpen = canOpen;
 
@@ -113,10 +129,10 @@ public sealed partial class MapCreator
     public void ContinueHunting()
     {
         var result = Prefs.GetPlayerPrefs(HuntingKey, "success");
-        if (result is not (1 or 2))
+        if (result is not (Won or Lost))
             return;
         CreateSkywalker();
-        ShowSeasonModel(false, result == 1, 0);
+        ShowSeasonModel(false, result == Won, 0);
     }
 
     /// <summary>The rival comes, and after him the monsters.</summary>
@@ -142,16 +158,17 @@ public sealed partial class MapCreator
     /// <param name="isEnd">Whether a race over several rooms ends here.</param>
     public void ClearHuntingRoom(bool isEnd)
     {
+        var isOver = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && isEnd);
         // Somebody may still die behind the last one, when the rival takes his leave already.
-        if (isRaceDecided || !(SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && isEnd)) || !IsHuntingRoom())
+        if (isRaceDecided || !isOver || !IsHuntingRoom())
             return;
         isRaceDecided = true;
         var won = Prefs.GetPlayerPrefs(Kills, "OnHeroKill") >= Prefs.GetPlayerPrefs(Kills, "OnKill");
-        if (!won && HuntingType == Knockout)
+        if (!won && HuntingType == KnockoutRace)
             SetDrop(false);
         if (levelMain is not null)
             Prefs.base_lg.Game_GameHuntingType(levelMain.ID, won);
-        Prefs.SetPlayerPrefs(HuntingKey, "success", won ? 1 : 2);
+        Prefs.SetPlayerPrefs(HuntingKey, "success", won ? Won : Lost);
         // Whoever is faster than the introduction meets him now: the doors wait for his farewell.
         if (!skywalker.Exists())
             ShowRival();

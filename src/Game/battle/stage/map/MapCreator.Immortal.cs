@@ -51,7 +51,11 @@ public sealed partial class MapCreator
                 x = position.X,
                 y = position.Z,
             },
-            minion => AddBuffToImmortal(immortalMiniEntity = minion, LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs]));
+            minion =>
+            {
+                immortalMiniEntity = minion;
+                AddBuffToImmortal(minion, LocalSave.Instance.CustomData[PlayerSlot.ImmortalBuffs]);
+            });
     }
 
     /// <summary>The immortal himself has grown with his companions, and he leaves in place of dying.</summary>

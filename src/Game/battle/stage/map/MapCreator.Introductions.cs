@@ -5,24 +5,27 @@ public sealed partial class MapCreator
 {
     private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
-    private SceneObject? ranEffect1;
+    private SceneObject? introduction;
 
     /// <summary>An effect over the battle's window, before the monsters of some rooms come.</summary>
-    public void PlayRanEffect([IdOf("Fx_fx")] int fxID) => GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, ranEffect1, true, true, (o, isNew) =>
+    public void PlayRanEffect([IdOf("Fx_fx")] int fxID)
     {
-        if (o is null)
-            return;
-        if (isNew)
-            DestoryRanEffect();
-        ranEffect1 = o;
-        o.SetActive(true);
-    });
+        GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, introduction, isShow: true, playSound: true, (effect, isNew) =>
+        {
+            if (effect is null)
+                return;
+            if (isNew)
+                DestoryRanEffect();
+            introduction = effect;
+            effect.SetActive(true);
+        });
+    }
 
     public void DestoryRanEffect()
     {
-        if (ranEffect1.Exists())
-            ranEffect1.Destroy();
-        ranEffect1 = null;
+        if (introduction.Exists())
+            introduction.Destroy();
+        introduction = null;
     }
 
     /// <summary>Rooms with an introduction of their own let their monsters wait for it.</summary>

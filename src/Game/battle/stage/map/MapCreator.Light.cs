@@ -10,7 +10,7 @@ public sealed partial class MapCreator
     private const int Darkness = 10008320, Daylight = 10008340;
     private const int LightBuff = 402, LightHitBuff = 403, RandomLamp = 401;
 
-    /// <summary>The tutorial has spoken of the dark.</summary>
+    /// <summary>What the guide says of the dark.</summary>
     private const int GuideChat = 101;
 
     private const float TipTime = 2.1f;

@@ -89,19 +89,24 @@ public sealed partial class MapCreator
 
     public int GetCreateCallBackIndex() => createCallBackIndex++;
 
-    public void CreateEntityCall([IdOf("Character_Char")] int entityid, float x,
-        float y, Action<EntityMonsterBase?>? callback, bool shield = false) =>
-        CreateEntityOneWorld(new() { entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield }, entity =>
+    public void CreateEntityCall(
+        [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityMonsterBase?>? callback, bool shield = false)
+    {
+        var data = new CreateData { entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bCall = true, bShield = shield };
+        CreateEntityOneWorld(data, entity =>
         {
             var monster = entity as EntityMonsterBase;
             monster?.StartCall();
             callback?.Invoke(monster);
         });
+    }
 
-    public void CreateDivideEntity(EntityBase parent, [IdOf("Character_Char")] int entityid,
-        float x, float y, Action<EntityBase>? callback) =>
-        CreateEntityOneWorld(new() { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true },
-            callback ?? (static _ => { }));
+    public void CreateDivideEntity(
+        EntityBase parent, [IdOf("Character_Char")] int entityid, float x, float y, Action<EntityBase>? callback)
+    {
+        var data = new CreateData { parent = parent, entityid = entityid, x = x, y = y, v = GetRoomXY(x, y), bDivide = true };
+        CreateEntityOneWorld(data, callback ?? (static _ => { }));
+    }
 
     public int GetInCreateEntityCount() => inCreateEntityCount;
 

@@ -3,7 +3,7 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-// Cells and places in the world. The middle of the room is the origin; a cell is 1 wide and 1.23 deep.
+// Cells and their positions in the world. The middle of the room is the origin; a cell is 1 wide and 1.23 deep.
 public sealed partial class MapCreator
 {
     /// <summary>Where the upper left cell lies, across and in rows.</summary>
@@ -13,13 +13,13 @@ public sealed partial class MapCreator
 
     public bool IsValid(RoomCell v) => IsValid(v.x, v.y);
 
-    /// <summary>The cell under a place; outside the room it is the nearest one at its edge.</summary>
+    /// <summary>The cell at a position; outside the room it is the nearest one at its edge.</summary>
     public RoomCell GetRoomXY(Vector3 pos) => GetRoomXY(pos.X, pos.Z);
 
     public RoomCell GetRoomXY(float x, float z) =>
         new(Math.Clamp(Round(x - CombineOffset.X), 0, width - 1), Math.Clamp(Round(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
 
-    /// <summary>The place of a cell among the room's own things, which are scaled as a whole.</summary>
+    /// <summary>The position of a cell before the room is scaled as a whole, as its own things need it.</summary>
     public Vector3 GetWorldPositionUnscale(int x, int y)
     {
         var right = width / 2;
@@ -34,8 +34,8 @@ public sealed partial class MapCreator
     public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
 
     /// <summary>
-    /// A place, or one inside the walls when it lies outside of them. To the
-    /// front and the back that is well inside: rows count as steps there.
+    /// Moves a position that lies outside the walls to the inside. At the front and the back
+    /// it comes well inside, as the depth of a row is not counted there.
     /// </summary>
     public Vector3 GetMapPos(Vector3 pos, float offset)
     {

@@ -3,13 +3,13 @@ using Qel;
 
 namespace Game.Battle;
 
-// Free places drawn by chance: with the battle's own where fighters depend on it.
+// Free cells drawn by chance: by the battle's own chance where fighters depend on it.
 public sealed partial class MapCreator
 {
-    /// <summary>So far from the hero new monsters come.</summary>
+    /// <summary>How far from the hero new monsters come at least.</summary>
     private const int SafeDistance = 6;
 
-    /// <summary>How often a question for another place is asked before any place will do.</summary>
+    /// <summary>How often another cell is drawn before any cell will do.</summary>
     private const int MostDraws = 256;
 
     private const int EdgePositions = 7;
@@ -25,8 +25,11 @@ public sealed partial class MapCreator
     }
 
     public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPos, float maxradius, float minradius, int count) =>
-        DrawCell(cells, count, cell => Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell)) is var d
-            && d <= maxradius && (minradius <= 0 || d >= minradius));
+        DrawCell(cells, count, cell =>
+        {
+            var distance = Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell));
+            return distance <= maxradius && (minradius <= 0 || distance >= minradius);
+        });
 
     /// <summary>
     /// A free cell away from the hero: near the middle of the room, or near him. Nothing lies between, as some monsters never leave
@@ -43,14 +46,17 @@ public sealed partial class MapCreator
         ListPool<RoomCell>.Release(cells);
         return drawn;
 
-        bool IsSeen(RoomCell cell) =>
-            GetWorldPosition(cell) is var position && Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
+        bool IsSeen(RoomCell cell)
+        {
+            var position = GetWorldPosition(cell);
+            return Vector3.Distance(hero, position) >= SafeDistance && GameLogic.IsOpen(hero, position);
+        }
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
         DrawCell(cells, count, cell => Vector3.Distance(selfPos, GetWorldPosition(cell)) >= minradius);
 
-    /// <summary>A free place near another, as near as there is one.</summary>
+    /// <summary>A free cell near a position, as near as there is one.</summary>
     public void RandomItem(Vector3 pos, int range, out float endx, out float endz)
     {
         endx = pos.X;
@@ -69,10 +75,16 @@ public sealed partial class MapCreator
             RandomItem(entity.position, range, out endx, out endz);
     }
 
-    /// <summary>A place near someone where he can land.</summary>
-    public void RandomFly(EntityBase? entity, int range, out float endx, out float endz) =>
-        (endx, endz) = entity is null ? Ground(RandomPosition())
-            : FindNear(entity.position, range, fly: true) is { } cell ? Ground(cell) : Ground(entity.position);
+    /// <summary>A cell near a fighter where he can land.</summary>
+    public void RandomFly(EntityBase? entity, int range, out float endx, out float endz)
+    {
+        if (entity is null)
+            (endx, endz) = Ground(RandomPosition());
+        else if (FindNear(entity.position, range, fly: true) is { } cell)
+            (endx, endz) = Ground(cell);
+        else
+            (endx, endz) = Ground(entity.position);
+    }
 
     public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
     {
@@ -91,7 +103,7 @@ public sealed partial class MapCreator
     public void RandomItemSides(EntityBase entity, int rangemin, int rangemax, out float endx, out float endz, bool autoAddRange) =>
         (endx, endz) = FindBetween(entity, rangemin, rangemax, autoAddRange) is { } cell ? Ground(cell) : Ground(RandomPosition());
 
-    /// <summary>A free place in the same row (or else column) between two distances.</summary>
+    /// <summary>A free cell in the same row (or else column) between two distances.</summary>
     public bool RandomItemLine(EntityBase entity, bool dir, int rangemin, int rangemax, out float endx, out float endz) =>
         RandomItemLine(entity.position, dir, rangemin, rangemax, out endx, out endz);
 
@@ -105,7 +117,7 @@ public sealed partial class MapCreator
         return drawn is not null;
     }
 
-    /// <summary>So many different free places near another one; fewer when there are not so many.</summary>
+    /// <summary>Different free cells near a position, as many as asked for if there are so many.</summary>
     public List<Vector3> GetRoundNotSame(Vector3 selfwordpos, int range, int count)
     {
         var positions = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
@@ -122,7 +134,7 @@ public sealed partial class MapCreator
 
     public bool GetRoundNotSame_CheckSame(List<Vector3> positions, float x, float z) => positions.Contains(new(x, 0, z));
 
-    /// <summary>A place at the edge of the room.</summary>
+    /// <summary>A cell at the edge of the room.</summary>
     public Vector3 RandomOutPosition()
     {
         var side = GameLogic.Random(0, 4);
@@ -131,19 +143,23 @@ public sealed partial class MapCreator
             : GetWorldPosition(GameLogic.Random(0, width), side == 2 ? 0 : height - 1);
     }
 
-    /// <summary>Seven different places at the edge.</summary>
+    /// <summary>Seven different cells at the edge, whatever the count.</summary>
     public List<Vector3> RandomOutPositions(int count)
     {
         var positions = new List<Vector3>();
         while (positions.Count < EdgePositions)
-            if (RandomOutPosition() is var position && !ishave(positions, position))
+        {
+            var position = RandomOutPosition();
+            if (!ishave(positions, position))
                 positions.Add(position);
+        }
+
         return positions;
     }
 
     public bool ishave(List<Vector3> positions, Vector3 position) => positions.Contains(position);
 
-    /// <summary>Any free place of the room.</summary>
+    /// <summary>Any free cell of the room.</summary>
     public Vector3 RandomPosition()
     {
         var cell = RandomRoomXY();
@@ -152,7 +168,7 @@ public sealed partial class MapCreator
         return GetWorldPosition(cell);
     }
 
-    /// <summary>Any place in one of the four quarters of the room, free or not.</summary>
+    /// <summary>Any cell in one of the four quarters of the room, free or not.</summary>
     public Vector3 RandomPosition(int area)
     {
         if (area is < 0 or > 3)
@@ -163,7 +179,7 @@ public sealed partial class MapCreator
         return GetWorldPosition(x, GameLogic.Random(lower ? height / 2 : 0, lower ? height : height / 2));
     }
 
-    /// <summary>A place around someone, free or not, but away from the walls.</summary>
+    /// <summary>A cell around a fighter, free or not, but away from the walls.</summary>
     public Vector3 RandomPositionRange(EntityBase? entity, int range)
     {
         if (entity is null)
@@ -213,6 +229,7 @@ public sealed partial class MapCreator
         return drawn;
     }
 
+    /// <summary>Where a cell lies on the ground.</summary>
     private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
 
     private static (float X, float Z) Ground(Vector3 position) => (position.X, position.Z);

@@ -83,9 +83,15 @@ public sealed partial class MapCreator
         var coming = Math.Min(Math.Max(left - Scheduled, 0), count);
         for (var i = 0; i < coming; i++)
         {
-            var wait = i == 0 || flag ? 0 : ranMonsterData!.DelayTime * (i + 1f);
+            float wait;
             if (IsTowerRoom())
-                wait = monsters.GetStartTime(bornGoods[idx].GoodsID) + (flag ? 0 : (monsters.GetDoorMonster(idx)?.DelayTime ?? 0) * order);
+            {
+                var pause = flag ? 0 : monsters.GetDoorMonster(idx)?.DelayTime ?? 0;
+                wait = monsters.GetStartTime(bornGoods[idx].GoodsID) + pause * order;
+            }
+            else
+                wait = i == 0 || flag ? 0 : ranMonsterData!.DelayTime * (i + 1f);
+
             delayCount++;
             Scheduled++;
             SequencePool.Get().Wait(wait).Call(() => Announce(flag, idx));

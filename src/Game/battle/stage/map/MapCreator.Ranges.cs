@@ -41,7 +41,7 @@ public sealed partial class MapCreator
 
             if (IsOldRoom)
                 return;
-            if (!FitsRun(ranMonsterData))
+            if (!TryUse(ranMonsterData))
                 ranMonsterData = null;
         }
     }
@@ -52,8 +52,8 @@ public sealed partial class MapCreator
         if (IsOldRoom && continueRan)
         {
             continueRan = false;
-            if (save.RoomChance.Monsters is not 0 and var saved)
-                return Take(saved);
+            if (save.RoomChance.Monsters != 0)
+                return Take(save.RoomChance.Monsters);
         }
 
         if (Battle.GetMonsterIds(save.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
@@ -65,8 +65,9 @@ public sealed partial class MapCreator
         }
         else
             monsterIdx++;
-        var pick = monsterIdx < ids.Length && monsterIdx < monsterIdxs?.Length ? monsterIdxs[monsterIdx] : GameRandom.Range(0, ids.Length);
-        var id = ids[pick < ids.Length ? pick : 0];
+        var hasTurn = monsterIdx < ids.Length && monsterIdx < monsterIdxs?.Length;
+        var index = hasTurn ? monsterIdxs![monsterIdx] : GameRandom.Range(0, ids.Length);
+        var id = ids[index < ids.Length ? index : 0];
         save.RoomChance.Monsters = id;
         return Take(id);
     }
@@ -88,13 +89,15 @@ public sealed partial class MapCreator
         return row;
     }
 
-    private bool FitsRun(Level_monsterMain row)
+    /// <summary>Takes a row for this room, unless the run has had its like or a skill of the hero forbids it.</summary>
+    private bool TryUse(Level_monsterMain row)
     {
         var save = LocalSave.Instance;
         var hasSkill = GetSkillSurvialTime() >= 1;
         var isTimed = row.Wave < 1 && !hasSkill && survivalTime >= 1;
-        if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.RoomChance.HadWaves))
-            || (isTimed && save.RoomChance.HadTime))
+        if (hasSkill && (row.SurvialTime >= 1 || row.Wave >= 1))
+            return false;
+        if ((row.Wave >= 1 && save.RoomChance.HadWaves) || (isTimed && save.RoomChance.HadTime))
             return false;
         // In seasons every room may have waves or a time.
         if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)

@@ -13,6 +13,9 @@ public sealed partial class MapCreator
 
     private const int FirstTrapRange = 601, LastTrapRange = 651;
 
+    /// <summary>The music of the drum run; rooms with the other tune keep it even there.</summary>
+    private const int DrumMusic = 1010032, KeptMusic = 1010015;
+
     private Level_main? levelMain;
 
     /// <summary>The last room whose monsters came out of a range.</summary>
@@ -115,10 +118,13 @@ public sealed partial class MapCreator
         if (Battle.Station == STATION_TYPE.SECRET || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) > 4))
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
-                id = save.GetRndStyleSound() is not 0 and var drawn ? drawn : SoundOf(style);
+            {
+                var drawn = save.GetRndStyleSound();
+                id = drawn != 0 ? drawn : SoundOf(style);
+            }
         }
-        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(GameEvent.DrumRun) && id != 1010015)
-            id = 1010032;
+        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(GameEvent.DrumRun) && id != KeptMusic)
+            id = DrumMusic;
 
         return Tables.Sound_sound.GetBeanById(id);
     }
@@ -132,9 +138,8 @@ public sealed partial class MapCreator
 
     public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
 
-    private Level_main? LoadLevelMain() => levelMain ??=
-        Tables.Level_main.GetMapData(LocalSave.Instance.IsHeroMode(), week_id,
-            stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
+    private Level_main? LoadLevelMain() => levelMain ??= Tables.Level_main.GetMapData(
+        LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
 
     /// <summary>The music of a room whose look was drawn by chance.</summary>
     private static int SoundOf(string style) => style switch
@@ -157,8 +162,12 @@ public sealed partial class MapCreator
         _ => 0,
     };
 
-    private static RoomConfig? RoomBehind(int index) =>
-        !Run.mRoomChildDict.TryGetValue(index, out var room) ? null
-        : GameLogic.Self?.m_EntityData.GetIsHideGodDoor() == true ? Tables.RoomConfig.WizardConf
-        : Tables.RoomConfig.GetBeanById(room);
+    /// <summary>What the sign of a door tells. Some heroes are told of a wizard at each.</summary>
+    private static RoomConfig? RoomBehind(int index)
+    {
+        if (!Run.mRoomChildDict.TryGetValue(index, out var room))
+            return null;
+        var isHidden = GameLogic.Self?.m_EntityData.GetIsHideGodDoor() == true;
+        return isHidden ? Tables.RoomConfig.WizardConf : Tables.RoomConfig.GetBeanById(room);
+    }
 }

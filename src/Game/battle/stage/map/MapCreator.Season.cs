@@ -63,9 +63,11 @@ public sealed partial class MapCreator
         UpdateTreasureMonster(GetTreasureRoomID());
         if (Prefs.Notes[LostBookKey] != roomid && (!WasWon || Prefs.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
             CreateCollection();
-        // A way that the hero has not gone yet; when he has, the server no longer knows of a runner.
-        if (WasWon && Prefs.Notes[KeyholeKey] == roomid
-            && Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID is > 0 and var keyhole)
+        if (!WasWon || Prefs.Notes[KeyholeKey] != roomid)
+            return;
+        // Once the hero has gone through the keyhole, the server no longer knows of a runner.
+        var keyhole = Tables.ChaseAndRun.GetBeanById(GetTreasureRoomID())?.GoodsID ?? 0;
+        if (keyhole > 0)
             CreateGoodExtra(keyhole, width / 2, height / 2);
     }
 
@@ -114,11 +116,22 @@ public sealed partial class MapCreator
         WindowUI.ShowWindow(WindowID.WindowID_SeasonModel, new SeasonModelProxy(sign));
     }
 
-    private void ReadSeasonSkill() =>
-        (seasonSkillType, seasonSkillCid) = (Prefs.GetPlayerPrefs("SeasonSkillType", "Type"), Prefs.GetPlayerPrefs("SeasonSkillCid", "ID"));
+    private void ReadSeasonSkill()
+    {
+        seasonSkillType = Prefs.GetPlayerPrefs("SeasonSkillType", "Type");
+        seasonSkillCid = Prefs.GetPlayerPrefs("SeasonSkillCid", "ID");
+    }
 
-    private void ReadGodTypes() => (godTypes, loadSeasonLimit) = (GetLevelmain2()?.GodType, false);
+    private void ReadGodTypes()
+    {
+        godTypes = GetLevelmain2()?.GodType;
+        loadSeasonLimit = false;
+    }
 
     /// <summary>The next stage has other gods.</summary>
-    private void ClearSeasonTypes() => (godTypes, loadSeasonLimit) = (null, true);
+    private void ClearSeasonTypes()
+    {
+        godTypes = null;
+        loadSeasonLimit = true;
+    }
 }

@@ -40,7 +40,8 @@ public sealed partial class MapCreator
 
         if (!save.Resumption.IsDue() && roomid != 0 && !IsWizardRoom())
             wonderfulData.AddWonderfulValue_IntoRoom();
-        if (save.Notes[PromisedKey] is not (> 0 and var promised))
+        var promised = save.Notes[PromisedKey];
+        if (promised <= 0)
             return;
         save.Notes.Forget(PromisedKey);
         PromiseWonderfulValue(promised, 0.6f, showTip: false);
@@ -89,9 +90,6 @@ public sealed class WonderfulFightData
     private const string ValueKey = "WonderfulValue";
     private const int Full = 100, ForRoom = 25, MostSkills = 5;
 
-    /// <summary>The skill with which the gauge stands still.</summary>
-    private const int Standstill = 9900099;
-
     private int wonderfulValue = Save.Notes[ValueKey];
 
     /// <summary>How many skills of wonder the hero has.</summary>
@@ -99,7 +97,7 @@ public sealed class WonderfulFightData
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static bool StandsStill => GameLogic.Self?.IsSkillActive(Standstill) == true;
+    private static bool StandsStill => GameLogic.Self?.IsSkillActive(EventWonderfulStatueCtrl.Doom) == true;
 
     /// <summary>Lets the window of wonder open, and tells it why.</summary>
     public static void ShowInfo(string reason)
@@ -117,7 +115,7 @@ public sealed class WonderfulFightData
         if (showTip && Color.TryParse("#FD6CFDFF", out var violet))
             GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("奇遇值-%s1", value), violet, HitType.SkillTips, 1);
         var isFull = wonderfulValue + value >= Full;
-        Keep(wonderfulValue + value - (isFull ? Full : 0));
+        SetValue(wonderfulValue + value - (isFull ? Full : 0));
         if (isFull)
             ShowInfo(NotifyConst.On_AddWonderfulSkill);
         else
@@ -130,7 +128,7 @@ public sealed class WonderfulFightData
             return;
         var left = value == Full ? 0 : wonderfulValue - value;
         var loses = left < 0 && wonderfulCount > 0;
-        Keep(loses ? left + Full : Math.Max(0, left));
+        SetValue(loses ? left + Full : Math.Max(0, left));
         if (!loses)
             WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
         Tell();
@@ -140,5 +138,9 @@ public sealed class WonderfulFightData
 
     private static void Tell() => Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
 
-    private void Keep(int value) => Save.Notes[ValueKey] = wonderfulValue = value;
+    private void SetValue(int value)
+    {
+        wonderfulValue = value;
+        Save.Notes[ValueKey] = value;
+    }
 }

@@ -60,9 +60,6 @@ public sealed partial class MapCreator
     /// <summary>What waits for its time in this room. The next room starts with none of it.</summary>
     public SequencePool SequencePool { get; } = new();
 
-    /// <summary>Does something after some seconds of game time, if the hero is still in this room by then.</summary>
-    public Sequence After(float seconds, Action call) => SequencePool.After(seconds, call);
-
     /// <summary>Raised when the hero steps on a pressure button: towers fire.</summary>
     public Action? Event_Button1101 { get; set; }
 
@@ -73,6 +70,9 @@ public sealed partial class MapCreator
     private static BattleModuleData Battle => GameLogic.Hold.BattleData;
 
     private static RoomGenerateBase? Rooms => GameLogic.Release.Mode.RoomGenerate;
+
+    /// <summary>Does something after some seconds of game time, if the hero is still in this room by then.</summary>
+    public Sequence After(float seconds, Action call) => SequencePool.After(seconds, call);
 
     public void CreateMap(Transfer t)
     {

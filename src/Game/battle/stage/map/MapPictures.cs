@@ -9,8 +9,11 @@ public static class MapPictures
         if (pictures.Find(name) is not { } wanted)
             return false;
         for (var i = 0; i < pictures.Transform.ChildCount; i++)
-            if (pictures.Transform.GetChild(i).SceneObject is var picture)
-                picture.SetActive(picture == wanted);
+        {
+            var picture = pictures.Transform.GetChild(i).SceneObject;
+            picture.SetActive(picture == wanted);
+        }
+
         return true;
     }
 }

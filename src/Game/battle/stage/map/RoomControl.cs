@@ -86,10 +86,14 @@ public sealed class RoomControl : RoomControlBase
     {
         foreach (var shown in decorations.Values)
             shown.SetActive(false);
-        var name = GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE
-            ? "YingXiongzhilu"
-            : LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : "";
-        if (name == "" || room is null)
+        string name;
+        if (GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE)
+            name = "YingXiongzhilu";
+        else if (LocalSave.Instance.IsSeaSonModel(-1))
+            name = "Saiji";
+        else
+            return;
+        if (room is null)
             return;
         var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";
         if (!decorations.TryGetValue(path, out var decoration))

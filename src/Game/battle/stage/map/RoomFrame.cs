@@ -43,10 +43,13 @@ public sealed class RoomFrame : Component
         Put("Game/Map/boss", "BossParent", layer);
     }
 
+    /// <summary>A wall with a door: one for while that is shut, and one with a gap.</summary>
+    /// <param name="side">"right" or "left"; empty for the wall ahead.</param>
     private void AddSide(string side, string gate, float heading, float distance, float half)
     {
-        AddWall(new(side == "" ? "up" : side, colliders), heading, distance, half, hasGap: false);
-        AddWall(new(side == "" ? "upside" : side + "side", colliders), heading, distance, half, hasGap: true);
+        var name = side == "" ? "up" : side;
+        AddWall(new(name, colliders), heading, distance, half, hasGap: false);
+        AddWall(new(name + "side", colliders), heading, distance, half, hasGap: true);
         var door = Box(new(side + "door", colliders), heading,
             new(0, 0, distance + 0.5f - Reach), new(HalfDoor * 2, High, 1), LayerManager.Map);
         door.Tag = ConstString.Tags.Map_Door;
@@ -72,11 +75,11 @@ public sealed class RoomFrame : Component
         }
     }
 
-    private static SceneObject Box(SceneObject box, float heading, Vector3 at, Vector3 size, int layer)
+    private static SceneObject Box(SceneObject box, float heading, Vector3 center, Vector3 size, int layer)
     {
         var turned = heading is 90 or -90;
         box.Layer = layer;
-        box.Transform.LocalPosition = Vector3.Transform(at, Angles.ToRotation(new(0, heading, 0)));
+        box.Transform.LocalPosition = Vector3.Transform(center, Angles.ToRotation(new(0, heading, 0)));
         box.AddComponent(new BoxCollider { Size = turned ? new(size.Z, size.Y, size.X) : size, IsTrigger = layer == LayerManager.Map });
         return box;
     }

@@ -12,20 +12,22 @@ public sealed class RoomGateCtrl : Component
 
     private SceneObject? effect;
     private ClipPlayer? clips;
-    private bool asked;
+    private bool hasLight;
     private bool isOpen;
 
     /// <param name="value">True for open.</param>
     public void OpenDoor(bool value, bool isUp, bool isLeft, bool isRight)
     {
-        if (!asked)
+        if (!hasLight)
         {
-            asked = true;
+            hasLight = true;
             var templates = Singletons.Get<Templates>();
             effect = templates.TryMake($"{Light}{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject)
                 ?? templates.TryMake(Light, SceneObject);
-            if (effect is not null)
-                effect.Transform.LocalEulerAngles = new(0, isLeft ? -90 : isRight ? 90 : 0, 0);
+            var heading = isRight ? 90 : 0;
+            if (isLeft)
+                heading = -90;
+            effect?.Transform.LocalEulerAngles = new(0, heading, 0);
         }
 
         UpdateSprite(value, isUp);

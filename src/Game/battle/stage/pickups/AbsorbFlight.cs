@@ -32,11 +32,20 @@ public sealed class AbsorbFlight
     public bool IsHoming => IsOn && time > Delay + HangTime;
 
     /// <summary>How far it has flown towards the hero.</summary>
-    public float Way { get; private set; }
+    public float Flown { get; private set; }
 
-    public void Start() => (IsOn, time, Way) = (true, 0, 0);
+    public void Start()
+    {
+        IsOn = true;
+        time = 0;
+        Flown = 0;
+    }
 
-    public void Reset() => (IsOn, Delay) = (false, 0);
+    public void Reset()
+    {
+        IsOn = false;
+        Delay = 0;
+    }
 
     /// <summary>One game frame; true when it has reached the hero.</summary>
     public bool Step(Transform pickup, EntityHero hero)
@@ -52,7 +61,7 @@ public sealed class AbsorbFlight
         var step = Math.Min((time - HangTime - Delay) * Acceleration * Speed, MostStep);
         if (distance > 0.00001f)
             pickup.Position += direction / distance * step;
-        Way += step;
+        Flown += step;
         if (Vector3.Distance(hero.position, pickup.Position) > Reach && distance > step)
             return false;
         pickup.Position = hero.position;

@@ -48,9 +48,9 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
         Transform.Position = Utils.KeepOnScreen(point, Text_Name.PreferredWidth + Margin);
     }
 
-    private void Show(FoodBase of, string name)
+    private void Show(FoodBase pickup, string name)
     {
-        item = of;
+        item = pickup;
         Text_Name.Text = name;
         AutoSetBg();
     }

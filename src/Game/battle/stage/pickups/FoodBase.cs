@@ -18,6 +18,9 @@ public class FoodBase : PickupBase
     private bool trailShown = true;
     private object? data;
 
+    /// <summary>The player has not been told yet that he can carry no more of it.</summary>
+    private bool mustTellFull = true;
+
     /// <summary>Set in templates of this class itself; others have it from their name.</summary>
     public int FoodID { get; set; }
 
@@ -32,15 +35,14 @@ public class FoodBase : PickupBase
 
     protected bool bFlyRotate { get; set; } = true;
 
-    private bool NeedGetTips { get; set; } = true;
-
     /// <summary>Makes it part of the room, once it has been placed. The payload is an amount, a skill or an item.</summary>
     public void Init(object? data)
     {
         this.data = data;
-        CanAbsorb = data is not LocalSave.EquipOne item
-            || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder) || CountTinder();
-        NeedGetTips = true;
+        var tinder = LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.Tinder);
+        var isTinder = data is LocalSave.EquipOne item && item.EquipID == tinder;
+        CanAbsorb = !isTinder || CountTinder();
+        mustTellFull = true;
         flight.Reset();
         TrailShow(false);
         GameLogic.Release.Bullet.AddWidget(this);
@@ -140,9 +142,9 @@ public class FoodBase : PickupBase
             return;
         if (!CanAbsorb)
         {
-            if (NeedGetTips)
+            if (mustTellFull)
                 TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("背包火种已满"));
-            NeedGetTips = false;
+            mustTellFull = false;
             return;
         }
 
@@ -151,7 +153,7 @@ public class FoodBase : PickupBase
         if (flight.IsHoming)
         {
             TrailShow(true);
-            SetTrailScaleZ(flight.Way / 2);
+            SetTrailScaleZ(flight.Flown / 2);
             if (bFlyRotate)
                 Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - before), 0);
         }

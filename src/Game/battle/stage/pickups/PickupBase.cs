@@ -12,7 +12,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
 
     public GoodsDrop? m_GoodsDrop { get; private set; }
 
-    /// <summary>Waits until he nearly touches it.</summary>
+    /// <summary>Whether it waits until the hero nearly touches it.</summary>
     public bool bAbsorbImme { get; set; }
 
     protected ClipPlayer? Ani_Rotate { get; set; }
@@ -24,11 +24,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
         m_GoodsDrop?.DropInitLast(start, end);
     }
 
-    public void RotateEnable(bool on)
-    {
-        if (Ani_Rotate is not null)
-            Ani_Rotate.Enabled = on;
-    }
+    public void RotateEnable(bool on) => Ani_Rotate?.Enabled = on;
 
     /// <summary>Begins the flight to the hero.</summary>
     public abstract void BeAbsorb(EntityHero? hero);

@@ -9,9 +9,8 @@ namespace ClientLogic.Logic;
 /// <summary>What the server must know, or has to be paid for, while a battle runs.</summary>
 public sealed partial class BaseLogic
 {
-    public void OnGameOption(GAME_BEHAVIOR_TYPE cmdType, int param0 =
-        -1, int param1 = -1, int param2 = -1, int param3 = -1, int param4 = -1, int param5 = -1,
-        int param6 = -1) =>
+    public void OnGameOption(GAME_BEHAVIOR_TYPE cmdType, int param0 = -1, int param1 = -1, int param2 = -1,
+        int param3 = -1, int param4 = -1, int param5 = -1, int param6 = -1) =>
         Request(CMD_GAME_OPTION, (int)cmdType, param0, param1, param2, param3, param4, param5, param6);
 
     /// <summary>Has the server turn one of the wheels on the way.</summary>
@@ -29,9 +28,11 @@ public sealed partial class BaseLogic
         int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
         OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, curStage, shopId1, shopId2, shopId3, shopId4, shopId5, shopId6);
 
-    public void Game_GameBuyMysticShop(int shopID) =>
-        Order(LocalModelManager.Instance.Shop_MysticShop.GetBeanById(shopID)?.PriceType ?? Currency.Diamonds, Ware.Goods, [shopID],
-            () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shopID));
+    public void Game_GameBuyMysticShop(int shopID)
+        {
+            var currency = LocalModelManager.Instance.Shop_MysticShop.GetBeanById(shopID)?.PriceType ?? Currency.Diamonds;
+            Order(currency, Ware.Goods, [shopID], () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shopID));
+        }
 
     /// <summary>Buys a wish from a god.</summary>
     public void Game_OblationDeduct(int deductID, int deductMoney, int deductDiscount, int absDeductValue)
@@ -84,9 +85,8 @@ public sealed partial class BaseLogic
         var hero = GameLogic.Self!.m_EntityData.attribute;
         Order(Currency.Offerings, Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIdx], () =>
             Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION,
-                deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID,
-                targetDeductIdx, Share(hero.GainStonePercent.Value),
-                Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
-                Share(hero.GainOblationPercent.Value)));
+                deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID, targetDeductIdx,
+                Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value),
+                Share(hero.GainAnimalPercent.Value), Share(hero.GainOblationPercent.Value)));
     }
 }

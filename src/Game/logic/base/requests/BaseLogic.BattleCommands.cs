@@ -37,8 +37,8 @@ public sealed partial class BaseLogic
     {
         var to = joyData.direction;
         var move = joyData.MoveDirection;
-        Order(joyData.name, joyData.action, (int)objID, moveType, Fixed(to.X),
-            Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
+        Order(joyData.name, joyData.action, (int)objID, moveType,
+            Fixed(to.X), Fixed(to.Y), Fixed(to.Z), Fixed(move.X), Fixed(move.Y), Fixed(move.Z),
             Fixed(joyData.angle), Fixed(joyData.length), Fixed(joyData.type));
     }
 
@@ -59,11 +59,11 @@ public sealed partial class BaseLogic
 
     private static int Fixed(float number) => (int)(number * 1000);
 
-    private void OnBattleCommand(PDWorldClientToClientSC r)
+    private void OnBattleCommand(PDWorldClientToClientSC result)
     {
-        GameLogic.Release.Entity.DoServerAIEvent(r);
-        if (r.GetArg(1) == SetFps)
-            fpsValue = r.FpsValue;
+        GameLogic.Release.Entity.DoServerAIEvent(result);
+        if (result.GetArg(1) == SetFps)
+            fpsValue = result.FpsValue;
     }
 
     private void OnFrameListSC(PDGameFrameListSC packet)

@@ -7,10 +7,11 @@ namespace ClientLogic.Logic;
 /// <summary>The buildings of the tribe: kitchen, smithy, hunting ground and the rest.</summary>
 public sealed partial class BaseLogic
 {
+    private const int Kitchen = 5;
+
     /// <summary>One command serves buildings, collections and small features: the option says which.</summary>
-    public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID, long arg1 =
-        Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused,
-        long arg5 = Unused) =>
+    public void Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE cmdID,
+        long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused, long arg5 = Unused) =>
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_BUILD_LIST_OPTION, (int)cmdID, arg1, arg2, arg3, arg4, arg5);
 
     /// <summary>Begins the next level of a building.</summary>
@@ -22,26 +23,27 @@ public sealed partial class BaseLogic
     public void Player_BuildOpenBuild(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_OPEN_BUILD, buildType);
 
     public void Item_CookingProduction(int cookingid) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, 5, cookingid);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION, Kitchen, cookingid);
 
-    public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, 5, cookingid);
+    public void Item_CookingUse(int cookingid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE, Kitchen, cookingid);
 
     public void Item_BuildSmithMakeStart(int smithSlot, bool isBorrow) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smithSlot, Flag(isBorrow));
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, Building.Forge, smithSlot, Flag(isBorrow));
 
     /// <summary>Begins a piece that takes its time, out of stone, wood and forge stones.</summary>
     public void Item_BuildSmithMakeStart(int smithSlot, IReadOnlyList<int> amounts) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 8, smithSlot, amounts[0], amounts[1], amounts[2]);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START,
+            Building.Forge, smithSlot, amounts[0], amounts[1], amounts[2]);
 
     public void Item_BuildSmithGetReward(int smithSlot) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, 8, smithSlot);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Building.Forge, smithSlot);
 
     /// <summary>A building is done.</summary>
     public void Player_BuildListLevelUpComplate(int buildType) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
 
     public void Item_BuildSmithOpenSlot(int smithSlot) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, 8, smithSlot);
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Building.Forge, smithSlot);
 
     public void Item_BuildSmithFormula(long uid) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA, uid);
 
@@ -54,7 +56,8 @@ public sealed partial class BaseLogic
     public void Player_BuildListSpeedUp(int buildType) => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, buildType);
 
     public void Hunting_GetReward(bool isConsumeVigor, bool isViewVideo) =>
-        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, 5, Flag(isConsumeVigor), Flag(isViewVideo));
+        Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD,
+            Building.HuntingGround, Flag(isConsumeVigor), Flag(isViewVideo));
 
     public void GM_BuildResetUpdateTime() => Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME);
 }

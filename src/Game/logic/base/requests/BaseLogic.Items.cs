@@ -18,8 +18,8 @@ public sealed partial class BaseLogic
     /// <summary>Unpacks something of the bag. Hours of work are of use only to a building that works.</summary>
     public void Item_UseItem(long itemGuid, int itemNum, int selectIndex)
     {
-        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById((int)(Items.GetItemByGUID(itemGuid)?.ItemID
-            ?? 0))?.Workplace ?? -1;
+        var id = (int)(Items.GetItemByGUID(itemGuid)?.ItemID ?? 0);
+        var workplace = LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.Workplace ?? -1;
         if (workplace < 0 || Local.Village.IsWorking(workplace))
             Request(CMD_USE_ITEM_BOX_DROP_ID, itemGuid, itemNum, selectIndex);
         else
@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
         IfAnswered(AllowRaise);
     }
 
-    /// <summary>Nothing came of it. Else the screen shows that first.</summary>
+    /// <summary>Lets the screen take taps again after a refusal. What was granted it shows first.</summary>
     private void AllowRaise() => Local.EquipCanClickUp |= !slotStars.IsArmed && !slotLevels.IsArmed;
 
     /// <summary>Puts a gem into a socket of an item. The one that is there comes back into the bag, if that has room for it.</summary>
@@ -102,7 +102,7 @@ public sealed partial class BaseLogic
 
     public void CleanEquipRecoinProp(int boxType, int boxIndex) => EquipRecoin_RecoinSave(boxType, boxIndex, false);
 
-    /// <summary>The same for the extra properties, of which the player may keep one.</summary>
+    /// <summary>Draws the extra properties of an item anew, of which the player may keep one.</summary>
     public void ElderEquipRecoin_Recoin(int boxType, int boxIndex) => Request(CMD_GET_ELDER_EQUIP_RECOIN, boxType, boxIndex);
 
     public void ElderEquipRecoin_RecoinSave(int boxType, int boxIndex, bool isSave, int selectIndex) =>

@@ -16,8 +16,8 @@ public sealed partial class BaseLogic
     /// <summary>Takes a pet into a place of the fight.</summary>
     public void Pet_BabyCombatUpdate(int combatID, int babyID) => Request(CMD_BABY_COMBAT_UPDATE, combatID, babyID);
 
-    public void Baby_BabyOption(BABY_OPTION option, long arg1 = Unused, long arg2 = Unused,
-        long arg3 = Unused, long arg4 = Unused, long arg5 = Unused) =>
+    public void Baby_BabyOption(BABY_OPTION option,
+        long arg1 = Unused, long arg2 = Unused, long arg3 = Unused, long arg4 = Unused, long arg5 = Unused) =>
         Request(CMD_BABY_OPTION, (int)option, arg1, arg2, arg3, arg4, arg5);
 
     public void Baby_OpenSlot(int slot) => Baby_BabyOption(BABY_OPTION_LOCK_SLOT, slot);

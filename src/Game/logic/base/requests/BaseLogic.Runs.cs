@@ -7,12 +7,12 @@ using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The frame of a battle: its preparation, each room's start and end, pauses, revives and the way out.</summary>
+/// <summary>The frame of bonuses battle: its preparation, each room's start and end, pauses, revives and the way out.</summary>
 public sealed partial class BaseLogic
 {
     private const string WitchAddition = "SkillAlone9000430";
 
-    /// <summary>Asks for a battle. It begins with the answer.</summary>
+    /// <summary>Asks for bonuses battle. It begins with the answer.</summary>
     public void GamePreStartGame(int heroMode, bool isModifyKey, long targetGuid, bool isFirst)
     {
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_PRE_STAR_GAME, Flag(isModifyKey),
@@ -35,25 +35,24 @@ public sealed partial class BaseLogic
         Local.Reports.Repeat();
         Run.StageMonsterData.CleanUp();
         Run.CollectionData.CleanUp();
-        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst),
-            sceneID, roomType, Halves(roomConfigKey, god), elite, skillRewardFactor,
-            roomID | stageID << 16);
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(isFirst), sceneID, roomType,
+            Halves(roomConfigKey, god), elite, skillRewardFactor, roomID | stageID << 16);
     }
 
     /// <summary>A room is won, or the run is lost in it. The hero's bonuses on rewards travel along.</summary>
     public void Game_EndGame(int mapID, bool isWin, int stageNum, bool initMap, int monsterHPTimes, int monsterHPDie, bool isWinEnd)
     {
         var hero = GameLogic.Self!.m_EntityData;
-        var a = hero.attribute;
+        var bonuses = hero.attribute;
         var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
         Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
             Halves(Flag(isWin), monsterHPDie | monsterHPTimes << 16),
             Halves(mapID, stageNum),
-            Halves(Flag(initMap), Bonus(a.ForgedStonePercent, a.WitchForgedStonePercent)),
-            Halves(Bonus(a.GainStonePercent, a.WitchGainStonePercent), Flag(isWinEnd)),
-            Bonus(a.GainTalentPercent, a.WitchGainTalentPercent),
-            Bonus(a.GainAnimalPercent, a.WitchGainAnimalPercent),
-            Halves(Bonus(a.GainOblationPercent, a.WitchGainOblationPercent), Share(a.GainOblationPercent2.Value)));
+            Halves(Flag(initMap), Bonus(bonuses.ForgedStonePercent, bonuses.WitchForgedStonePercent)),
+            Halves(Bonus(bonuses.GainStonePercent, bonuses.WitchGainStonePercent), Flag(isWinEnd)),
+            Bonus(bonuses.GainTalentPercent, bonuses.WitchGainTalentPercent),
+            Bonus(bonuses.GainAnimalPercent, bonuses.WitchGainAnimalPercent),
+            Halves(Bonus(bonuses.GainOblationPercent, bonuses.WitchGainOblationPercent), Share(bonuses.GainOblationPercent2.Value)));
         Local.Reports.Await(stageNum);
 
         int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) =>
@@ -86,14 +85,14 @@ public sealed partial class BaseLogic
     /// <summary>Revives the hero for diamonds.</summary>
     public void Game_Relive(int section, int childSection) => OnGameOption(GAME_BEHAVIOR_RELIVE, section, childSection);
 
-    /// <summary>Tells the end of a room once more: the server has not confirmed it.</summary>
+    /// <summary>Tells the end of bonuses room once more: the server has not confirmed it.</summary>
     public void Game_EndGameReport(int stageNum) => Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME_REPORT, stageNum);
 
     public void Game_EndGameGetReward(int mapID) => OnGameOption(GAME_BEHAVIOR_GET_REWARD, mapID);
 
     public void Game_GameStageEndTime(int time) => OnGameOption(GAME_BEHAVIOR_STAGE_END_TIME, time);
 
-    /// <summary>Sweeps a stage: its rewards without the battle.</summary>
+    /// <summary>Sweeps bonuses stage: its rewards without the battle.</summary>
     public void Game_QuickGameEnd(int weekID, int stageID, int stationType) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_TYPE.GAME_BUILD_LIST_OPTION_QUICK_GAME_END, weekID, stageID, stationType);
 }

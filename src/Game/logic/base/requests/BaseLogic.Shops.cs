@@ -6,7 +6,8 @@ namespace ClientLogic.Logic;
 /// <summary>Buying for game money, and drawing from boxes.</summary>
 public sealed partial class BaseLogic
 {
-    private const int PetBox = 2;
+    /// <summary>The boxes that can be drawn from.</summary>
+    private const int SmallChest = 0, GreatChest = 1, PetBox = 2, FestivalWishes = 3;
 
     public void Charge_Exchange(int exchangeID, bool isFree, bool isViewVideo) =>
         Request(CMD_CHARGE_EXCHANGE, exchangeID, Flag(isFree), Flag(isViewVideo));

@@ -14,62 +14,62 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>Arguments 0 and 1 are the option and what it is about; what has changed begins at 6 for most.</summary>
-    private void OnBuildListOption(PDWorldClientToClientSC r)
+    private void OnBuildListOption(PDWorldClientToClientSC result)
     {
-        var building = FindBuilding(r.GetArg(1));
-        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        var building = FindBuilding(result.GetArg(1));
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP or GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP when building is not null:
-                building.LevelUpTime = r.GetArg(6);
+                building.LevelUpTime = result.GetArg(6);
                 Notice.Send(NotifyConst.Build_LevelUp_OnCall, building.BuildType);
                 break;
-            case GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE when building is not null: OnBuilt(building, r); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD when building is not null: OnCollected(building, r); break;
-            case GAME_BUILD_LIST_OPTION_OPEN_BUILD: OnBuildingOpened(r); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_START when building is not null: building.UpdateTime = r.GetArg(6); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE when building is not null: OnBuilt(building, result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD when building is not null: OnCollected(building, result); break;
+            case GAME_BUILD_LIST_OPTION_OPEN_BUILD: OnBuildingOpened(result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_START when building is not null: building.UpdateTime = result.GetArg(6); break;
             case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_REWARD when building is not null: building.UpdateTime = 0; break;
-            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD: OnHunt(r); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME: OnProductionReset(r.GetArg(6)); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION: OnCooking(r); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE when DishOf(r.GetArg(2)) is { } dish: dish.HaveNum = r.GetArg(6); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE when DishOf(r.GetArg(3)) is { } dish:
+            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD: OnHunt(result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME: OnProductionReset(result.GetArg(6)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION: OnCooking(result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE when DishOf(result.GetArg(2)) is { } dish: dish.HaveNum = result.GetArg(6); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE when DishOf(result.GetArg(3)) is { } dish:
                 dish.UpdateTime = 0;
-                dish.HaveNum = r.GetArg(4);
-                Run.CookingBox.CookingNum = r.GetArg(5);
+                dish.HaveNum = result.GetArg(4);
+                Run.CookingBox.CookingNum = result.GetArg(5);
                 break;
-            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(result); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
-                Furnace(r.GetArg(1)).CleanUpData();
-                Local.Furnaces.Put(Furnace(r.GetArg(1)), r.GetArg(1));
+                Furnace(result.GetArg(1)).CleanUpData();
+                Local.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
-                Furnace(r.GetArg(2)).IsLock = r.GetArg_BYTE(3);
-                Local.Furnaces.Put(Furnace(r.GetArg(2)), r.GetArg(2));
-                Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, r.GetArg(2));
+                Furnace(result.GetArg(2)).IsLock = result.GetArg_BYTE(3);
+                Local.Furnaces.Put(Furnace(result.GetArg(2)), result.GetArg(2));
+                Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, result.GetArg(2));
                 break;
             case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
-                Furnace(r.GetArg(1)).Duration = r.GetArg(6);
-                Local.Furnaces.Put(Furnace(r.GetArg(1)), r.GetArg(1));
+                Furnace(result.GetArg(1)).Duration = result.GetArg(6);
+                Local.Furnaces.Put(Furnace(result.GetArg(1)), result.GetArg(1));
                 Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Local.Furnaces.Keep(r.GetArg_INT64(1)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_INFO: Local.Furnaces.Keep(result.GetArg_INT64(1)); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA:
-                Local.Furnaces.Keep(r.GetArg_INT64(1));
+                Local.Furnaces.Keep(result.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL:
-                Local.Furnaces.Drop(r.GetArg_INT64(1));
+                Local.Furnaces.Drop(result.GetArg_INT64(1));
                 Notice.Send(NotifyConst.Forge_UpdatePlan_OnCall);
                 break;
-            default: OnFeatureOption(r); break;
+            default: OnFeatureOption(result); break;
         }
     }
 
-    private void OnBuilt(BuildListInfo building, PDWorldClientToClientSC r)
+    private void OnBuilt(BuildListInfo building, PDWorldClientToClientSC result)
     {
-        building.Level = r.GetArg(6);
+        building.Level = result.GetArg(6);
         building.LevelUpTime = 0;
-        building.UpdateTime = r.GetArg(7);
+        building.UpdateTime = result.GetArg(7);
         Notice.Send(NotifyConst.Build_Complete_OnCall, building.BuildType);
         if (building.Level == 1)
         {
@@ -83,12 +83,12 @@ public sealed partial class BaseLogic
         GameLogic.AttributeChangeTips();
     }
 
-    private void OnCollected(BuildListInfo building, PDWorldClientToClientSC r)
+    private void OnCollected(BuildListInfo building, PDWorldClientToClientSC result)
     {
         if (building.BuildType == Building.HuntingGround)
         {
             for (byte part = 0; part < 2; part++)
-                if (r.GetArg((byte)(6 + part)) == 1)
+                if (result.GetArg((byte)(6 + part)) == 1)
                     building.ValueList[part] = 0;
         }
         else if (HasStore(building))
@@ -96,7 +96,7 @@ public sealed partial class BaseLogic
 
         if (building.BuildType == Building.HuntingGround || HasStore(building))
         {
-            building.UpdateTime = r.GetArg(6);
+            building.UpdateTime = result.GetArg(6);
             GainTips.BagFull();
         }
 
@@ -105,13 +105,14 @@ public sealed partial class BaseLogic
             ShowHunt(isHarvest: true);
     }
 
-    private void OnHunt(PDWorldClientToClientSC r)
+    private void OnHunt(PDWorldClientToClientSC result)
     {
-        if (r.GetArg(2) != 1)
+        if (result.GetArg(2) != 1)
         {
-            Run.HuntingTimes = r.GetArg_BYTE(6);
-            Run.HuntingFreeTimes = r.GetArg_BYTE(7);
+            Run.HuntingTimes = result.GetArg_BYTE(6);
+            Run.HuntingFreeTimes = result.GetArg_BYTE(7);
         }
+
         ShowHunt(isHarvest: false);
         GainTips.BagFull();
     }
@@ -127,10 +128,11 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Windows.Hunted, isHarvest);
     }
 
-    private void OnBuildingOpened(PDWorldClientToClientSC r)
+    private void OnBuildingOpened(PDWorldClientToClientSC result)
     {
-        Run.BuildList.Update(r.GetArg(6), new BuildListInfo { BuildType = r.GetArg(1), Level = 1, UpdateTime = r.GetArg(7) });
-        Local.Offers.Wake("[建筑开放]", r.GetArg(1));
+        var building = new BuildListInfo { BuildType = result.GetArg(1), Level = 1, UpdateTime = result.GetArg(7) };
+        Run.BuildList.Update(result.GetArg(6), building);
+        Local.Offers.Wake("[建筑开放]", result.GetArg(1));
     }
 
     private void OnProductionReset(int time)
@@ -149,28 +151,30 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>A building has produced by itself.</summary>
-    private void OnBuildAutoProduct(PDWorldClientToClientSC r)
+    private void OnBuildAutoProduct(PDWorldClientToClientSC result)
     {
-        if (FindBuilding(r.GetArg(0)) is not { BuildType: Building.ChiefsHut or (>= Building.LumberMill and <= Building.Forge) } building)
+        if (FindBuilding(result.GetArg(0)) is not { } building
+            || building.BuildType is not (Building.ChiefsHut or >= Building.LumberMill and <= Building.Forge))
             return;
-        building.UpdateTime = r.GetArg(1);
-        for (byte i = 0; i < (building.BuildType == Building.HuntingGround ? 3 : 1); i++)
-            building.ValueList.Set(i, r.GetArg((byte)(2 + i)));
+        building.UpdateTime = result.GetArg(1);
+        var values = building.BuildType == Building.HuntingGround ? 3 : 1;
+        for (byte i = 0; i < values; i++)
+            building.ValueList.Set(i, result.GetArg((byte)(2 + i)));
     }
 
     private BuildCookingInfo? DishOf(int id) =>
         Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id);
 
-    private void OnCooking(PDWorldClientToClientSC r)
+    private void OnCooking(PDWorldClientToClientSC result)
     {
         var dishes = Run.CookingBox.CookingList;
-        if (DishOf(r.GetArg(2)) is null)
-            dishes.Update(r.GetArg(7), new BuildCookingInfo { CookingID = r.GetArg(2) });
-        dishes[r.GetArg(7)].UpdateTime = r.GetArg(6);
-        Run.CookingBox.CookingNum = r.GetArg(8);
+        if (DishOf(result.GetArg(2)) is null)
+            dishes.Update(result.GetArg(7), new BuildCookingInfo { CookingID = result.GetArg(2) });
+        dishes[result.GetArg(7)].UpdateTime = result.GetArg(6);
+        Run.CookingBox.CookingNum = result.GetArg(8);
     }
 
-    /// <summary>One that there is not takes what is said of it to nowhere.</summary>
+    /// <summary>The record of a furnace. For one that there is not it is a record that nobody reads.</summary>
     private SmithProcessData Furnace(int slot) => Run.ProcessBox.ProcessList[slot];
 
     private void OnSmithPlans(PDSmithListBox packet)
@@ -181,22 +185,24 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>What is made at once has no number: the others keep the furnace busy for a while.</summary>
-    private void OnForging(PDWorldClientToClientSC r)
+    private void OnForging(PDWorldClientToClientSC result)
     {
-        var slot = r.GetArg(9);
-        var job = r.GetArg_INT64(1);
-        Furnace(slot).CreateTime = r.GetArg(2);
-        Furnace(slot).Duration = r.GetArg(5);
+        var slot = result.GetArg(9);
+        var job = result.GetArg_INT64(1);
+        Furnace(slot).CreateTime = result.GetArg(2);
+        Furnace(slot).Duration = result.GetArg(5);
         if (job > 0)
         {
             Furnace(slot).UID = job;
-            Furnace(slot).ItemID = r.GetArg(3);
-            Furnace(slot).ItemNum = r.GetArg(4);
+            Furnace(slot).ItemID = result.GetArg(3);
+            Furnace(slot).ItemNum = result.GetArg(4);
         }
+
         Local.Furnaces.Put(Furnace(slot), slot);
         if (job > 0)
             Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, slot);
-        Notice.Send(NotifyConst.Forge_Start_OnCall, new List<int> { slot, r.GetArg(3), r.GetArg(4), r.GetArg(6), r.GetArg(7) });
+        List<int> forged = [slot, result.GetArg(3), result.GetArg(4), result.GetArg(6), result.GetArg(7)];
+        Notice.Send(NotifyConst.Forge_Start_OnCall, forged);
         Local.Badges.Renew();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
     }

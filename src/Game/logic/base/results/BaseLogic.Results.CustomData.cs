@@ -8,12 +8,12 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>The server sets a slot. Features that keep a number there hear of it.</summary>
-    private void UpdateCustomDataResult(PDWorldClientToClientSC r)
+    private void UpdateCustomDataResult(PDWorldClientToClientSC result)
     {
-        var slot = (CUSTOM_DATA_LIST_DEFINE)r.GetArg(0);
-        var value = r.GetArg(1);
+        var slot = (CUSTOM_DATA_LIST_DEFINE)result.GetArg(0);
+        var value = result.GetArg(1);
         var isNews = CustomData(slot) != value;
-        StoreCustomData((int)slot, value, r.GetArg(2) == 1);
+        StoreCustomData((int)slot, value, result.GetArg(2) == 1);
         switch (slot)
         {
             case ForgeSlotIsLock_2 or ForgeSlotIsLock_3: Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall); break;

@@ -8,105 +8,114 @@ namespace ClientLogic.Logic;
 /// <summary>Shops, sweeps, the bank and other features outside a battle.</summary>
 public sealed partial class BaseLogic
 {
-    private const int FishingPoints = 33;
-    private const int FishingPoints2 = 34;
-
-    private void OnFeatureOption(PDWorldClientToClientSC r)
+    private void OnFeatureOption(PDWorldClientToClientSC result)
     {
-        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP: Notice.Send(NotifyConst.Shop_Refresh_OnCall); break;
             case GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM: Notice.Send(NotifyConst.Shop_Buy_OnCall); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM: OnFestivalPurchase(r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM: OnFestivalPurchase(result); break;
             case GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD:
-                Quests.GetQuestBox().DailyFlag[r.GetArg(1)] = true;
+                Quests.GetQuestBox().DailyFlag[result.GetArg(1)] = true;
                 Notice.Send(NotifyConst.Get_QuestBoxReward_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_QUICK_GAME_END: OnSweep(r); break;
-            case GAME_BUILD_LIST_OPTION_SDK_RECORD when r.GetArg(1) is >= 0 and <= 2: Run.SdkRecord.RecordFlag[r.GetArg(1)] = true; break;
-            case GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK: OnItemLock(r); break;
-            case GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT: OnCustomCard(r); break;
+            case GAME_BUILD_LIST_OPTION_QUICK_GAME_END: OnSweep(result); break;
+            case GAME_BUILD_LIST_OPTION_SDK_RECORD when result.GetArg(1) is >= 0 and <= 2:
+                Run.SdkRecord.RecordFlag[result.GetArg(1)] = true;
+                break;
+            case GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK: OnItemLock(result); break;
+            case GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT: OnCustomCard(result); break;
             case GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG:
-                Run.SeasonAdditionActiveFlagList[r.GetArg(6)] = true;
-                Notice.Send(NotifyConst.On_SaiJiAdditionUpdate_OnCall, r.GetArg(1));
+                Run.SeasonAdditionActiveFlagList[result.GetArg(6)] = true;
+                Notice.Send(NotifyConst.On_SaiJiAdditionUpdate_OnCall, result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG:
-                Run.SeasonAdditionGainFlagList[r.GetArg(6)] = true;
+                Run.SeasonAdditionGainFlagList[result.GetArg(6)] = true;
                 Notice.Send(NotifyConst.On_SaiJiAdditionUpdate_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_FISH_OPTION: OnFishing(r); break;
-            case GAME_BUILD_LIST_OPTION_SEASON_END_REWARD: OnSeasonEndReward(r.GetArg(6)); break;
+            case GAME_BUILD_LIST_OPTION_FISH_OPTION: OnFishing(result); break;
+            case GAME_BUILD_LIST_OPTION_SEASON_END_REWARD: OnSeasonEndReward(result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE:
-                Run.SeasonGameStar.SeasonStar = r.GetArg_BYTE(6);
+                Run.SeasonGameStar.SeasonStar = result.GetArg_BYTE(6);
                 Notice.Send(NotifyConst.On_SaiJiStarNum_Update_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT:
-                Items.BankUnLockSlot(r.GetArg(1), r.GetArg(6), r.GetArg(7));
+                Items.BankUnLockSlot(result.GetArg(1), result.GetArg(6), result.GetArg(7));
                 Notice.Send(NotifyConst.On_BankUnLockSlot_OnCall);
                 break;
-            default: _ = OnPassReward(r) || OnLook(r) || OnArtisan(r); break;
+            default: _ = OnPassReward(result) || OnLook(result) || OnArtisan(result); break;
         }
     }
 
-    private static void OnFestivalPurchase(PDWorldClientToClientSC r)
+    private static void OnFestivalPurchase(PDWorldClientToClientSC result)
     {
-        Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall, r.GetArg(2));
-        if (r.GetArg_INT64(6) >= 1 && r.GetArg(3) >= 1)
-            Local.QualityShopBuy2?.Invoke(r.GetArg_INT64(6), r.GetArg(3));
+        Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall, result.GetArg(2));
+        if (result.GetArg_INT64(6) >= 1 && result.GetArg(3) >= 1)
+            Local.QualityShopBuy2?.Invoke(result.GetArg_INT64(6), result.GetArg(3));
         else
             Local.QualityShopBuy2 = null;
         Local.QualityShopBuy?.Invoke();
     }
 
-    private void OnSweep(PDWorldClientToClientSC r)
+    private void OnSweep(PDWorldClientToClientSC result)
     {
-        switch (r.GetArg(3))
+        var mode = result.GetArg(3);
+        if (Station.IsGuard(mode))
         {
-            case 8 or 9: (Run.GuardTribe.JoinTimes, Run.GuardTribe.QuickGameJoinTimes) = (r.GetArg_BYTE(4), r.GetArg_BYTE(5)); break;
-            case 1: Run.QuickGameEndTimes = r.GetArg_BYTE(4); break;
-            default: return;
+            Run.GuardTribe.JoinTimes = result.GetArg_BYTE(4);
+            Run.GuardTribe.QuickGameJoinTimes = result.GetArg_BYTE(5);
         }
+        else if (mode == Station.HeroRoad)
+            Run.QuickGameEndTimes = result.GetArg_BYTE(4);
+        else
+            return;
 
         Notice.Send(NotifyConst.Quick_Raid_OnCall);
     }
 
-    private void OnItemLock(PDWorldClientToClientSC r)
+    private void OnItemLock(PDWorldClientToClientSC result)
     {
-        if (Items.GetItemByGUID(r.GetArg_INT64(1)) is not { } item)
+        if (Items.GetItemByGUID(result.GetArg_INT64(1)) is not { } item)
             return;
-        if (r.GetArg(3) == 1)
-            item.Locker.Lock(r.GetArg(2), uint.MaxValue, TimeAPI.GetTime());
+        if (result.GetArg(3) == 1)
+            item.Locker.Lock(result.GetArg(2), uint.MaxValue, TimeAPI.GetTime());
         else
-            item.Locker.UnLock(r.GetArg(2));
+            item.Locker.UnLock(result.GetArg(2));
         Notice.Send(NotifyConst.On_EquipLock_Update_OnCall);
     }
 
     /// <summary>A choice at a place that the card does not have takes all choices of that rank back.</summary>
-    private void OnCustomCard(PDWorldClientToClientSC r)
+    private void OnCustomCard(PDWorldClientToClientSC result)
     {
-        if ((uint)r.GetArg(1) >= (uint)vipBox.CustomCardList.GetSize())
+        if ((uint)result.GetArg(1) >= (uint)vipBox.CustomCardList.GetSize())
             return;
-        var card = vipBox.CustomCardList[r.GetArg(1)];
-        var choices = r.GetArg(2) switch { 0 => card.GeneralList, 1 => card.GoodList, 2 => card.SuperList, _ => null };
+        var card = vipBox.CustomCardList[result.GetArg(1)];
+        var choices = result.GetArg(2) switch
+        {
+            0 => card.GeneralList,
+            1 => card.GoodList,
+            2 => card.SuperList,
+            _ => null,
+        };
         if (choices is null)
             return;
-        if ((uint)r.GetArg(3) < (uint)choices.GetMaxNum())
-            choices.Set(r.GetArg_BYTE(3), r.GetArg_BYTE(4));
+        if ((uint)result.GetArg(3) < (uint)choices.GetMaxNum())
+            choices.Set(result.GetArg_BYTE(3), result.GetArg_BYTE(4));
         else
             choices.CleanUp();
         Notice.Send(NotifyConst.On_DingZhiZhouKa_Update_OnCall);
     }
 
-    private void OnFishing(PDWorldClientToClientSC r)
+    private void OnFishing(PDWorldClientToClientSC result)
     {
-        var level = r.GetArg(6) == FishingPoints ? Local.GetFishTypeByAddPoint(r.GetArg(7)) : -1;
-        Run.FishData.FishTimes = (ushort)r.GetArg(8);
-        Run.FishData.AdvanceTimes = r.GetArg_BYTE(9);
+        var level = result.GetArg(6) == Currency.FishScales ? Local.GetFishTypeByAddPoint(result.GetArg(7)) : -1;
+        Run.FishData.FishTimes = (ushort)result.GetArg(8);
+        Run.FishData.AdvanceTimes = result.GetArg_BYTE(9);
         var gains = new List<int[]>();
-        if (r.GetArg(7) > 0)
-            gains.Add([FishingPoints, r.GetArg(7)]);
-        if (r.GetArg(11) > 0)
-            gains.Add([FishingPoints2, r.GetArg(11)]);
+        if (result.GetArg(7) > 0)
+            gains.Add([Currency.FishScales, result.GetArg(7)]);
+        if (result.GetArg(11) > 0)
+            gains.Add([Currency.ShellCoins, result.GetArg(11)]);
         Notice.Send(NotifyConst.On_FishTimes_Update_OnCall, gains, level);
     }
 

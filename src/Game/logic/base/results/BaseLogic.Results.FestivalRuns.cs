@@ -8,12 +8,12 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     /// <summary>The kind, the new run's id, and when it opened.</summary>
-    private void OnFestivalRun(PDWorldClientToClientSC r)
+    private void OnFestivalRun(PDWorldClientToClientSC result)
     {
-        var kind = (FestivalKind)r.GetArg(0);
-        var key = new CarnivalKey((ulong)r.GetArg_INT64(1));
+        var kind = (FestivalKind)result.GetArg(0);
+        var key = new CarnivalKey((ulong)result.GetArg_INT64(1));
         var station = kind == FestivalKind.Season ? STATION_TYPE.SEASON : STATION_TYPE.SEASON2;
-        Run.BeginFestival(kind, key, r.GetArg(2), GetClientConfig().GetCarnivalWeeks((int)station, 0)?.GetInt("BeginStageIndex", -1));
+        Run.BeginFestival(kind, key, result.GetArg(2), GetClientConfig().GetCarnivalWeeks((int)station, 0)?.GetInt("BeginStageIndex", -1));
         if (kind is FestivalKind.First or FestivalKind.FirstShop or FestivalKind.Second
             or FestivalKind.SecondShop or FestivalKind.Season or FestivalKind.Season2)
             ResetShop(key);

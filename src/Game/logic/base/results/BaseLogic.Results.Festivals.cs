@@ -1,107 +1,108 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Save;
 
 namespace ClientLogic.Logic;
 
 /// <summary>Quests, scores and rewards of festivals and seasons.</summary>
 public sealed partial class BaseLogic
 {
-    private void OnFestivalQuests(PDWorldClientToClientSC r)
+    private void OnFestivalQuests(PDWorldClientToClientSC result)
     {
-        Run.FestivalBox.HotSpotCount = r.GetArg(1);
+        Run.FestivalBox.HotSpotCount = result.GetArg(1);
         Notice.Send(NotifyConst.On_FestivalQuest_Update_OnCall);
     }
 
-    private void OnFestivalQuests2(PDWorldClientToClientSC r)
+    private void OnFestivalQuests2(PDWorldClientToClientSC result)
     {
-        Run.FestivalBox2.HotSpotCount = r.GetArg(1);
+        Run.FestivalBox2.HotSpotCount = result.GetArg(1);
         Notice.Send(NotifyConst.On_FestivalQuest_Update_OnCall);
     }
 
-    private void OnSmallFestivalQuests(PDWorldClientToClientSC r)
+    private void OnSmallFestivalQuests(PDWorldClientToClientSC result)
     {
-        Run.FestivalBox.SmallHotSpotCount = r.GetArg(1);
+        Run.FestivalBox.SmallHotSpotCount = result.GetArg(1);
         Notice.Send(NotifyConst.On_AprilFestQuest_Update_OnCall);
     }
 
-    private void OnSeasonQuests(PDWorldClientToClientSC r)
+    private void OnSeasonQuests(PDWorldClientToClientSC result)
     {
-        Run.FestivalBox.QuestActivityCount = r.GetArg(1);
-        Run.FestivalBox.QuestActivitySeasonHotspotList[r.GetArg(2)] = r.GetArg(3);
+        Run.FestivalBox.QuestActivityCount = result.GetArg(1);
+        Run.FestivalBox.QuestActivitySeasonHotspotList[result.GetArg(2)] = result.GetArg(3);
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    private void OnSeasonQuests2(PDWorldClientToClientSC r)
+    private void OnSeasonQuests2(PDWorldClientToClientSC result)
     {
-        Run.FestivalBox.QuestActivity2Count = r.GetArg(1);
-        Run.FestivalBox.QuestActivity2SeasonHotspotList[r.GetArg(2)] = r.GetArg(3);
+        Run.FestivalBox.QuestActivity2Count = result.GetArg(1);
+        Run.FestivalBox.QuestActivity2SeasonHotspotList[result.GetArg(2)] = result.GetArg(3);
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    private void OnPassQuests(PDWorldClientToClientSC r)
+    private void OnPassQuests(PDWorldClientToClientSC result)
     {
-        ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT, r.GetArg(1) - Run.FestivalBox.FestivalPassportHotSpotCount);
-        Run.FestivalBox.FestivalPassportHotSpotCount = r.GetArg(1);
+        ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT, result.GetArg(1) - Run.FestivalBox.FestivalPassportHotSpotCount);
+        Run.FestivalBox.FestivalPassportHotSpotCount = result.GetArg(1);
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    /// <summary>Its results stand behind the other arguments, after their number.</summary>
-    private void OnTurntable(PDWorldClientToClientSC r)
+    /// <summary>The wheel of petals was turned. What it has drawn stands behind the other arguments, after its number.</summary>
+    private void OnTurntable(PDWorldClientToClientSC result)
     {
         var drawn = new List<int>();
-        for (byte i = 0; i < Math.Min(r.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - 5); i++)
-            drawn.Add(r.GetArg((byte)(5 + i)));
+        for (byte i = 0; i < Math.Min(result.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - 5); i++)
+            drawn.Add(result.GetArg((byte)(5 + i)));
         var table = Run.FestivalBox.GambBox;
-        table.RollCount = r.GetArg(3);
-        table.TotalRollTimes = r.GetArg(2);
-        if (r.GetArg(0) == 1)
+        table.RollCount = result.GetArg(3);
+        table.TotalRollTimes = result.GetArg(2);
+        if (result.GetArg(0) == 1)
             table.DailyDiscTimes++;
         Notice.Send(NotifyConst.On_AprilTurnTableUpdate_OnCall, drawn);
     }
 
-    private void OnFestivalFlag(PDWorldClientToClientSC r)
+    private void OnFestivalFlag(PDWorldClientToClientSC result)
     {
-        var kind = r.GetArg(0);
-        var flag = r.GetArg(1);
-        if (Game.Save.ScoreBoxes.Of(kind) is { } boxes)
+        var kind = result.GetArg(0);
+        var flag = result.GetArg(1);
+        if (ScoreBoxes.Of(kind) is { } boxes)
             boxes.Taken(Run)[boxes.BitOf(flag)] = true;
         Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, kind);
     }
 
-    private void OnFestivalDraws(PDWorldClientToClientSC r)
+    private void OnFestivalDraws(PDWorldClientToClientSC result)
     {
-        switch (r.GetArg(1))
+        switch (result.GetArg(1))
         {
             case 0:
-                Run.FestivalBox.Lottery2Count = r.GetArg(0);
-                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 3);
+                Run.FestivalBox.Lottery2Count = result.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.KiteWishes);
                 break;
             case 1:
-                Run.FestivalBox.SmallLottery2Count = r.GetArg(0);
-                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 6);
+                Run.FestivalBox.SmallLottery2Count = result.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.BlossomWishes);
                 break;
             case 2:
-                Run.FestivalBox2.Lottery2Count = r.GetArg(0);
-                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 46);
+                Run.FestivalBox2.Lottery2Count = result.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.DrumWishes);
                 break;
         }
     }
 
-    private void OnFestivalScore(PDWorldClientToClientSC r)
+    private void OnFestivalScore(PDWorldClientToClientSC result)
     {
-        if (r.GetArg(1) == 0)
+        if (result.GetArg(1) == 0)
         {
-            Run.FestivalBox.FestivalGameTotalScore = r.GetArg(0);
-            Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 4);
+            Run.FestivalBox.FestivalGameTotalScore = result.GetArg(0);
+            Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, ScoreBoxes.KiteRun);
         }
-        else if (r.GetArg(1) == 1)
-            Run.FestivalBox2.FestivalGameTotalScore = r.GetArg(0);
+        else if (result.GetArg(1) == 1)
+            Run.FestivalBox2.FestivalGameTotalScore = result.GetArg(0);
     }
 
-    private void OnPreSeasonScore(PDWorldClientToClientSC r)
+    private void OnPreSeasonScore(PDWorldClientToClientSC result)
     {
-        if (r.GetArg(1) is 0 or 1)
-            (r.GetArg(1) == 0 ? Run.FestivalBox : Run.FestivalBox2).SeasonPreFestivalGameTotalScore = r.GetArg(0);
+        if (result.GetArg(1) is 0 or 1)
+            (result.GetArg(1) == 0 ? Run.FestivalBox : Run.FestivalBox2).SeasonPreFestivalGameTotalScore = result.GetArg(0);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class BaseLogic
         CUR_OPT_ADD_FESTIVAL_LOTTERY_REWARD = 2074,
     }
 
-    /// <summary>Whether a tip tells of it.</summary>
+    /// <summary>Whether a tip tells of a change, by its source.</summary>
     public static bool IsCurrentShow(int source) => source > 0 && !Enum.IsDefined((CURRENCY_OPT)source);
 
     private void ShowGain(CURRENCY_TYPE type, int gain)

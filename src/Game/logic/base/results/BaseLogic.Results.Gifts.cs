@@ -14,73 +14,74 @@ public sealed partial class BaseLogic
     private const int MaxOffers = 100;
 
     /// <summary>The server has checked the gift: the scripts may take the money.</summary>
-    private void OnPayGiftAllowed(PDWorldClientToClientSC r)
+    private void OnPayGiftAllowed(PDWorldClientToClientSC result)
     {
-        var period = r.GetArg_BYTE(0);
-        var gift = r.GetArg_BYTE(1);
-        if (r.GetArg(2) == 0
+        var period = result.GetArg_BYTE(0);
+        var gift = result.GetArg_BYTE(1);
+        if (result.GetArg(2) == 0
             && RowWhere("PayGift", row => row.GetByte("ResetType", 255) == period && row.GetByte("GiftID", 255) == gift) is { } row)
-            Pay(row, "Name", period, gift, 1, r.GetArg(3));
+            Pay(row, "Name", period, gift, 1, result.GetArg(3));
     }
 
-    private void OnPreciseGiftAllowed(PDWorldClientToClientSC r)
+    private void OnPreciseGiftAllowed(PDWorldClientToClientSC result)
     {
-        var gift = r.GetArg_BYTE(0);
-        if (r.GetArg(1) == 0 && RowWhere("PreciseGift", row => row.GetByte("GiftID", 255) == gift) is { } row)
+        var gift = result.GetArg_BYTE(0);
+        if (result.GetArg(1) == 0 && RowWhere("PreciseGift", row => row.GetByte("GiftID", 255) == gift) is { } row)
             Pay(row, "GiftName", -1, gift, 0);
     }
 
     private RowData? RowWhere(string table, Predicate<RowData> isWanted) =>
         GetClientConfig().GetTable(table)?.AllData.Find(row => row.GetByte("IsOpen", 0) == 1 && isWanted(row));
 
-    private static void Pay(RowData row, string name, params ReadOnlySpan<object?> rest) => Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
-    [
-        0, row.GetFloat("Price", 0), LanguageManager.Instance.GetLanguageByTID(row.GetString(name) ?? ""), row.GetInt("ProductID", -1),
-        row.GetString("SKUAndroid"), .. rest,
-    ]);
-
-    private void OnPayGiftCount(PDWorldClientToClientSC r)
+    private static void Pay(RowData row, string nameColumn, params ReadOnlySpan<object?> rest)
     {
-        Run.PayGiftData.GiftTypeList[r.GetArg(0)].FlagList.Set(r.GetArg_BYTE(1), r.GetArg_BYTE(2));
-        if (LocalModelManager.Instance.PayGift.GetPayGiftInfo(r.GetArg(0), r.GetArg(1)) is { } gift)
+        var name = LanguageManager.Instance.GetLanguageByTID(row.GetString(nameColumn) ?? "");
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE,
+            [0, row.GetFloat("Price", 0), name, row.GetInt("ProductID", -1), row.GetString("SKUAndroid"), .. rest]);
+    }
+
+    private void OnPayGiftCount(PDWorldClientToClientSC result)
+    {
+        Run.PayGiftData.GiftTypeList[result.GetArg(0)].FlagList.Set(result.GetArg_BYTE(1), result.GetArg_BYTE(2));
+        if (LocalModelManager.Instance.PayGift.GetPayGiftInfo(result.GetArg(0), result.GetArg(1)) is { } gift)
             Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall, gift.ID);
     }
 
-    private void OnPayGiftReset(PDWorldClientToClientSC r)
+    private void OnPayGiftReset(PDWorldClientToClientSC result)
     {
-        var gifts = Run.PayGiftData.GiftTypeList[r.GetArg_BYTE(0)];
-        gifts.FlagList.Set(r.GetArg_BYTE(1), 0);
-        gifts.FlagUpdateList.Set(r.GetArg_BYTE(1), r.GetArg(2));
+        var gifts = Run.PayGiftData.GiftTypeList[result.GetArg_BYTE(0)];
+        gifts.FlagList.Set(result.GetArg_BYTE(1), 0);
+        gifts.FlagUpdateList.Set(result.GetArg_BYTE(1), result.GetArg(2));
         packsReset.Arm();
     }
 
-    private void OnPreciseGift(PDWorldClientToClientSC r)
+    private void OnPreciseGift(PDWorldClientToClientSC result)
     {
-        var id = r.GetArg(1);
+        var id = result.GetArg(1);
         if (id is < 0 or >= MaxOffers)
             return;
         var gift = Run.PreciseGiftData.GiftList[id];
-        switch ((PRECISE_GIFT_UPDATA)r.GetArg(0))
+        switch ((PRECISE_GIFT_UPDATA)result.GetArg(0))
         {
             case PRECISE_GIFT_UPDATA_COUNT:
-                gift.BuyCount = r.GetArg_BYTE(2);
+                gift.BuyCount = result.GetArg_BYTE(2);
                 CountDeathGift(Local.GetPreciseDataByGiftID(id)?.GetInt("ID", -1) ?? -1);
                 Notice.Send(NotifyConst.Precise_Gift_Buy_OnCall, id);
                 break;
             case PRECISE_GIFT_UPDATA_TIME:
-                gift.EndTime = (uint)r.GetArg(2);
-                gift.UpdateTime = (uint)r.GetArg(3);
+                gift.EndTime = (uint)result.GetArg(2);
+                gift.UpdateTime = (uint)result.GetArg(3);
                 if (Local.GetPreciseDataByGiftID(id) is { } row)
                     Offer(row);
                 offers.Arm();
                 break;
-            case PRECISE_GIFT_UPDATA_DENY: Run.PreciseGiftData.DenyList[id] = r.GetArg(2) == 1; break;
+            case PRECISE_GIFT_UPDATA_DENY: Run.PreciseGiftData.DenyList[id] = result.GetArg(2) == 1; break;
             case PRECISE_GIFT_UPDATA_CLEAN:
                 gift.CleanUp();
                 offersGone.Arm();
                 break;
             case PRECISE_GIFT_UPDATA_TIME2:
-                gift.UpdateTime = (uint)r.GetArg(2);
+                gift.UpdateTime = (uint)result.GetArg(2);
                 offerTimes.Arm();
                 break;
         }
@@ -106,11 +107,11 @@ public sealed partial class BaseLogic
         var id = row.GetInt("ID", -1);
         switch (row.GetInt("ShowType", -1))
         {
-            case 1 when id >= 1: AddOnce(Local.ForwardPreciseIDList, id); break;
-            case 2: OfferForward(row, id); break;
-            case 4: AddOnce(Local.ForwardPreciseIDList4, id); break;
-            case 7: OpenOffers.ShowMilestone(id); break;
-            case 9 when id >= 1: AddOnce(Local.CardPreciseIDList, id); break;
+            case OpenOffers.Several when id >= 1: AddOnce(Local.ForwardPreciseIDList, id); break;
+            case OpenOffers.Single: OfferForward(row, id); break;
+            case OpenOffers.AfterDefeats: AddOnce(Local.ForwardPreciseIDList4, id); break;
+            case OpenOffers.AtMilestones: OpenOffers.ShowMilestone(id); break;
+            case OpenOffers.Cards when id >= 1: AddOnce(Local.CardPreciseIDList, id); break;
         }
     }
 

@@ -14,9 +14,9 @@ public sealed partial class BaseLogic
     private GuardRenownInfo? RenownOf(int type) =>
         Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == (byte)type);
 
-    private void OnGuardPhase(PDWorldClientToClientSC r)
+    private void OnGuardPhase(PDWorldClientToClientSC result)
     {
-        var phase = r.GetArg(0);
+        var phase = result.GetArg(0);
         var isNew = Run.GuardTribe.BeginPhase((byte)phase);
         if (phase is >= FirstPhase and < DPlayerGameGuardTribe.Phases)
         {
@@ -33,40 +33,41 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_GuardTribe_ProcessType_Change_OnCall);
     }
 
-    private void OnRenownReward(PDWorldClientToClientSC r)
+    private void OnRenownReward(PDWorldClientToClientSC result)
     {
-        if (RenownOf(r.GetArg(0)) is { } renown)
+        if (RenownOf(result.GetArg(0)) is { } renown)
         {
-            renown.RewardFlag[r.GetArg(1)] = true;
-            renown.CurrentyNum = r.GetArg(3);
+            renown.RewardFlag[result.GetArg(1)] = true;
+            renown.CurrentyNum = result.GetArg(3);
         }
 
-        Notice.Send(NotifyConst.On_GuardTribeRenown_GetReward_OnCall, r.GetArg(0));
+        Notice.Send(NotifyConst.On_GuardTribeRenown_GetReward_OnCall, result.GetArg(0));
     }
 
-    private void OnRenown(PDWorldClientToClientSC r)
+    private void OnRenown(PDWorldClientToClientSC result)
     {
-        if (RenownOf(r.GetArg(0)) is { } renown)
-            renown.CurrentyNum = r.GetArg(1);
+        if (RenownOf(result.GetArg(0)) is { } renown)
+            renown.CurrentyNum = result.GetArg(1);
         else
-            Run.GuardTribe.RenownLevel.Add(new GuardRenownInfo { RenownType = r.GetArg_BYTE(0), CurrentyNum = r.GetArg(1) });
+            Run.GuardTribe.RenownLevel.Add(new GuardRenownInfo { RenownType = result.GetArg_BYTE(0), CurrentyNum = result.GetArg(1) });
     }
 
-    private void OnLogistics(PDWorldClientToClientSC r)
+    private void OnLogistics(PDWorldClientToClientSC result)
     {
         Run.GuardTribe.Logistics.Shrink();
-        Run.GuardTribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = r.GetArg(0), StartTime = r.GetArg(1) });
+        Run.GuardTribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = result.GetArg(0), StartTime = result.GetArg(1) });
         Run.GuardTribe.LogisticsTimes++;
-        Notice.Send(NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, r.GetArg(0));
+        Notice.Send(NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, result.GetArg(0));
     }
 
-    private void OnLogisticsReward(PDWorldClientToClientSC r)
+    private void OnLogisticsReward(PDWorldClientToClientSC result)
     {
-        if (r.GetArg(1) == 0)
+        if (result.GetArg(1) == 0)
         {
-            Run.GuardTribe.LogisticsRewardTime = r.GetArg(0);
-            Run.GuardTribe.LogisticsTimes = r.GetArg_BYTE(2);
+            Run.GuardTribe.LogisticsRewardTime = result.GetArg(0);
+            Run.GuardTribe.LogisticsTimes = result.GetArg_BYTE(2);
         }
+
         Notice.Send(NotifyConst.On_GuardTribeLogistics_TimesReward_OnCall);
     }
 
@@ -76,9 +77,9 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_GuardTribeGameStart_Reward_OnCall);
     }
 
-    private void OnGuardRound(PDWorldClientToClientSC r)
+    private void OnGuardRound(PDWorldClientToClientSC result)
     {
         Run.GuardTribe.NewRoundStart_Reset();
-        ResetShop(new CarnivalKey((ulong)r.GetArg_INT64(0)));
+        ResetShop(new CarnivalKey((ulong)result.GetArg_INT64(0)));
     }
 }

@@ -17,31 +17,31 @@ public sealed partial class BaseLogic
 
     private DItemBox Equipment => Items.GetPlayerEquipBox().EquipBoxInfo;
 
-    private DItem? ItemOf(PDWorldClientToClientSC r) => Items.GetItem(r.GetArg(0), (uint)r.GetArg(1));
+    private DItem? ItemOf(PDWorldClientToClientSC result) => Items.GetItem(result.GetArg(0), (uint)result.GetArg(1));
 
-    private void OnSlotStar(PDWorldClientToClientSC r)
+    private void OnSlotStar(PDWorldClientToClientSC result)
     {
-        Equipment.SetStar(r.GetArg(0), r.GetArg(1));
+        Equipment.SetStar(result.GetArg(0), result.GetArg(1));
         Notice.Send(NotifyConst.Update_Equip_Star_Info);
     }
 
-    private void OnSlotLevel(PDWorldClientToClientSC r)
+    private void OnSlotLevel(PDWorldClientToClientSC result)
     {
-        Equipment.SetLevel(r.GetArg(0), r.GetArg(1));
+        Equipment.SetLevel(result.GetArg(0), result.GetArg(1));
         Notice.Send(NotifyConst.Update_Equip_Level_Info);
     }
 
-    private void OnSlotLevelUp(PDWorldClientToClientSC r)
+    private void OnSlotLevelUp(PDWorldClientToClientSC result)
     {
-        Equipment.SetLevel(r.GetArg(0), r.GetArg(1));
+        Equipment.SetLevel(result.GetArg(0), result.GetArg(1));
         slotLevels.Arm();
     }
 
     /// <summary>The player raises several at once: screens follow with the last, and once more a little later.</summary>
-    private void OnSlotStarUp(PDWorldClientToClientSC r)
+    private void OnSlotStarUp(PDWorldClientToClientSC result)
     {
-        Equipment.SetExp(r.GetArg(0), r.GetArg(1));
-        Equipment.SetStar(r.GetArg(0), r.GetArg(2));
+        Equipment.SetExp(result.GetArg(0), result.GetArg(1));
+        Equipment.SetStar(result.GetArg(0), result.GetArg(2));
         if (++Local.equipcostidx >= Local.equipcostnum)
         {
             OnSlotStarsDone();
@@ -51,20 +51,20 @@ public sealed partial class BaseLogic
         slotStars.Arm();
     }
 
-    private void OnItemSeen(PDWorldClientToClientSC r)
+    private void OnItemSeen(PDWorldClientToClientSC result)
     {
-        if (ItemOf(r) is { } item)
+        if (ItemOf(result) is { } item)
             item.IsNew = false;
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 
-    private void OnItemStarUp(PDWorldClientToClientSC r)
+    private void OnItemStarUp(PDWorldClientToClientSC result)
     {
-        var item = ItemOf(r);
+        var item = ItemOf(result);
         if (item is not null)
         {
-            item.Exp = r.GetArg(2);
-            item.Star = r.GetArg(3);
+            item.Exp = result.GetArg(2);
+            item.Star = result.GetArg(3);
             item.UpDateEquipFight();
         }
 
@@ -72,30 +72,30 @@ public sealed partial class BaseLogic
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_EQUIP_STARUP);
     }
 
-    private void OnCompound(PDWorldClientToClientSC r)
+    private void OnCompound(PDWorldClientToClientSC result)
     {
         GemWindow?.Comback?.Invoke();
-        Notice.Send(NotifyConst.On_ItemCompound_OnCall, (ulong)r.GetArg_INT64(6), r.GetArg(0));
-        if (GetClientConfig().GetRow("ItemCompound", r.GetArg(0))?.GetInt("Type", -1) == GemCompound)
+        Notice.Send(NotifyConst.On_ItemCompound_OnCall, (ulong)result.GetArg_INT64(6), result.GetArg(0));
+        if (GetClientConfig().GetRow("ItemCompound", result.GetArg(0))?.GetInt("Type", -1) == GemCompound)
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_COMPOUND_GEM);
     }
 
     private static GemUIModuleProxy.Transfer? GemWindow =>
         Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data as GemUIModuleProxy.Transfer;
 
-    private void OnGemIn(PDWorldClientToClientSC r)
+    private void OnGemIn(PDWorldClientToClientSC result)
     {
-        if (ItemOf(r) is { } item)
-            item.ItemSlots.ItemIDList[r.GetArg(2)] = (uint)r.GetArg(5);
-        GemWindow?.Callback?.Invoke(r.GetArg(2));
+        if (ItemOf(result) is { } item)
+            item.ItemSlots.ItemIDList[result.GetArg(2)] = (uint)result.GetArg(5);
+        GemWindow?.Callback?.Invoke(result.GetArg(2));
         Local.Badges.Renew();
     }
 
-    private void OnGemOut(PDWorldClientToClientSC r)
+    private void OnGemOut(PDWorldClientToClientSC result)
     {
-        var item = ItemOf(r);
+        var item = ItemOf(result);
         if (item is not null)
-            item.ItemSlots.ItemIDList[r.GetArg(2)] = uint.MaxValue;
+            item.ItemSlots.ItemIDList[result.GetArg(2)] = uint.MaxValue;
         GemWindow?.Callback?.Invoke(-1);
         Local.Badges.Renew();
         // The first of a burst names its item.
@@ -104,35 +104,35 @@ public sealed partial class BaseLogic
         gemsOut.Arm();
     }
 
-    private void OnSocketsReset(PDWorldClientToClientSC r)
+    private void OnSocketsReset(PDWorldClientToClientSC result)
     {
-        var item = ItemOf(r);
+        var item = ItemOf(result);
         if (item is not null)
         {
-            item.ItemSlots.OpenSlotNum = r.GetArg(3);
-            item.ItemSlots.SlotNum = r.GetArg_BYTE(4);
+            item.ItemSlots.OpenSlotNum = result.GetArg(3);
+            item.ItemSlots.SlotNum = result.GetArg_BYTE(4);
             item.UpDateEquipFight();
         }
 
-        Notice.Send(NotifyConst.Equip_StarUp_OnCall, item, r.GetArg(3));
+        Notice.Send(NotifyConst.Equip_StarUp_OnCall, item, result.GetArg(3));
     }
 
-    private void OnEnchantment(PDWorldClientToClientSC r)
+    private void OnEnchantment(PDWorldClientToClientSC result)
     {
-        if (ItemOf(r) is not { } item)
+        if (ItemOf(result) is not { } item)
             return;
-        item.CommonProp.EnchantmentIndex = r.GetArg_BYTE(2);
-        item.CommonProp.ValList[r.GetArg(2)] = r.GetArg(3);
+        item.CommonProp.EnchantmentIndex = result.GetArg_BYTE(2);
+        item.CommonProp.ValList[result.GetArg(2)] = result.GetArg(3);
         item.UpDateEquipFight();
     }
 
-    private void OnDecompose(PDWorldClientToClientSC r)
+    private void OnDecompose(PDWorldClientToClientSC result)
     {
         const int item = 0, currency = 1;
-        if (r.GetArg(3) > 0)
-            decomposeRewards.Add(new LocalSave.RewardData(currency, r.GetArg(2), r.GetArg(3)));
-        if (r.GetArg(5) > 0)
-            decomposeRewards.Add(new LocalSave.RewardData(item, r.GetArg(4), r.GetArg(5)));
+        if (result.GetArg(3) > 0)
+            decomposeRewards.Add(new LocalSave.RewardData(currency, result.GetArg(2), result.GetArg(3)));
+        if (result.GetArg(5) > 0)
+            decomposeRewards.Add(new LocalSave.RewardData(item, result.GetArg(4), result.GetArg(5)));
         decomposed.Arm();
     }
 }

@@ -17,14 +17,14 @@ public sealed partial class BaseLogic
     private const int BestFashion = 6; // the quality of one whose item is unknown
 
     /// <summary>False for another feature.</summary>
-    private bool OnLook(PDWorldClientToClientSC r)
+    private bool OnLook(PDWorldClientToClientSC result)
     {
         var head = Run.Head;
-        var id = r.GetArg(1);
-        var isWorn = r.GetArg(2) == 1;
-        var kind = r.GetArg(6);
+        var id = result.GetArg(1);
+        var isWorn = result.GetArg(2) == 1;
+        var kind = result.GetArg(6);
         var look = isWorn ? (ushort)id : NoLook;
-        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_HEAD_LOCK:
                 if (kind is Photo or Frame)
@@ -58,7 +58,7 @@ public sealed partial class BaseLogic
                     head.UseWardrobeID = look;
                 Notice.Send(NotifyConst.On_YiChu_Wear_OnCall);
                 break;
-            default: return OnFashion(r);
+            default: return OnFashion(result);
         }
 
         return true;
@@ -70,43 +70,45 @@ public sealed partial class BaseLogic
         list.Add(new HeadInfo { HeadID = (ushort)id });
     }
 
-    private bool OnFashion(PDWorldClientToClientSC r)
+    private bool OnFashion(PDWorldClientToClientSC result)
     {
         var box = Run.FashionBox;
-        var fashion = r.GetArg(2);
-        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        var fashion = result.GetArg(2);
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, r.GetArg(3) == 1); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, result.GetArg(3) == 1); break;
             case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION:
-                if (r.GetArg(3) == 1)
-                    box.Wear(fashion, r.GetArg_BYTE(4));
+                if (result.GetArg(3) == 1)
+                    box.Wear(fashion, result.GetArg_BYTE(4));
                 else
                     box.TakeOff();
                 if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
                     UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
-                Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, r.GetArg(3));
+                Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, result.GetArg(3));
                 GameLogic.AttributeChangeTips();
                 break;
             case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP:
-                if (box.FashionList.Find(new DGameKeyValue { Key = fashion }) is >= 0 and var index)
-                    box.FashionList[index].Value = r.GetArg(6);
+                var index = box.FashionList.Find(new DGameKeyValue { Key = fashion });
+                if (index >= 0)
+                    box.FashionList[index].Value = result.GetArg(6);
                 Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
                 Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
                 GameLogic.AttributeChangeTips();
                 break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST:
-                box.AsssistOpenFlag[r.GetArg(1)] = true;
-                Notice.Send(NotifyConst.On_FashionSlotUnlock, r.GetArg(1));
+                box.AsssistOpenFlag[result.GetArg(1)] = true;
+                Notice.Send(NotifyConst.On_FashionSlotUnlock, result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
                 box.StopHelp(fashion); // it has left the place that it had
-                box.AssistList.Set(r.GetArg_BYTE(1), fashion);
-                Notice.Send(NotifyConst.On_FashionSlotSelect, r.GetArg(1), fashion);
+                box.AssistList.Set(result.GetArg_BYTE(1), fashion);
+                Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashion);
                 break;
             case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY:
-                var grown = new PlayerFashionChildInfo { FashionID = r.GetArg(1), Quality = r.GetArg(6) };
-                if (box.FashionChildInfoList.Find(grown) is >= 0 and var childIndex)
-                    box.FashionChildInfoList[childIndex].Quality = grown.Quality;
+                var grown = new PlayerFashionChildInfo { FashionID = result.GetArg(1), Quality = result.GetArg(6) };
+                var grownIndex = box.FashionChildInfoList.Find(grown);
+                if (grownIndex >= 0)
+                    box.FashionChildInfoList[grownIndex].Quality = grown.Quality;
                 else
                     box.FashionChildInfoList.Add(grown);
                 Notice.Send(NotifyConst.On_FashionQualityUp);
@@ -132,7 +134,9 @@ public sealed partial class BaseLogic
         GameLogic.AttributeChangeTips();
         if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
             return;
-        var quality = GetFashionQuilaty(fashion) is >= 0 and var fashionQuality ? fashionQuality : BestFashion;
+        var quality = GetFashionQuilaty(fashion);
+        if (quality < 0)
+            quality = BestFashion;
         var language = LanguageManager.Instance;
         var colour = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2",

@@ -9,15 +9,15 @@ public sealed partial class BaseLogic
 {
     private QuestLogic Quests => GetLogicBox().GetLogic<QuestLogic>();
 
-    private void OnMusicSign(PDWorldClientToClientSC r)
+    private void OnMusicSign(PDWorldClientToClientSC result)
     {
-        Run.MusicData.LastDaily = (uint)r.GetArg(0);
-        Run.MusicData.StoriesList[r.GetArg(3)] = true;
-        Run.MusicData.ProcessID = r.GetArg(2);
+        Run.MusicData.LastDaily = (uint)result.GetArg(0);
+        Run.MusicData.StoriesList[result.GetArg(3)] = true;
+        Run.MusicData.ProcessID = result.GetArg(2);
         // The temple shows the note first when it is open.
         if (!Facade.Instance.HasMediator("GodMusicMediator"))
-            Music_GetReward(r.GetArg(2), r.GetArg(1));
-        Notice.Send(NotifyConst.GodMusic_Update_OnCall, r.GetArg(3));
+            Music_GetReward(result.GetArg(2), result.GetArg(1));
+        Notice.Send(NotifyConst.GodMusic_Update_OnCall, result.GetArg(3));
         Local.Badges.Renew();
     }
 
@@ -28,56 +28,56 @@ public sealed partial class BaseLogic
         Local.Badges.Renew();
     }
 
-    private void OnMusicBigReward(PDWorldClientToClientSC r)
+    private void OnMusicBigReward(PDWorldClientToClientSC result)
     {
-        Run.MusicData.BigRewardList[r.GetArg(0)] = true;
-        Notice.Send(NotifyConst.On_Music_GetBigReward_OnCall, r.GetArg(1) == 1);
+        Run.MusicData.BigRewardList[result.GetArg(0)] = true;
+        Notice.Send(NotifyConst.On_Music_GetBigReward_OnCall, result.GetArg(1) == 1);
         Local.Badges.Renew();
     }
 
-    private void OnMusicSelected(PDWorldClientToClientSC r)
+    private void OnMusicSelected(PDWorldClientToClientSC result)
     {
-        Run.MusicData.CurMusicID = r.GetArg(0);
+        Run.MusicData.CurMusicID = result.GetArg(0);
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }
 
-    private void OnMusicProcess(PDWorldClientToClientSC r)
+    private void OnMusicProcess(PDWorldClientToClientSC result)
     {
-        Run.MusicData.ProcessID = r.GetArg(0);
-        Music_SelectMusic(r.GetArg(0));
+        Run.MusicData.ProcessID = result.GetArg(0);
+        Music_SelectMusic(result.GetArg(0));
     }
 
     /// <summary>All melodies are done, and the first begins again.</summary>
-    private void OnMusicRound(PDWorldClientToClientSC r)
+    private void OnMusicRound(PDWorldClientToClientSC result)
     {
         Run.MusicData.CleanUp();
-        Run.MusicData.FinalRewardStatus = r.GetArg_BYTE(0);
-        Run.MusicData.LastDaily = (uint)r.GetArg(1);
-        Run.MusicData.CurMusicID = Run.MusicData.ProcessID = r.GetArg(2);
+        Run.MusicData.FinalRewardStatus = result.GetArg_BYTE(0);
+        Run.MusicData.LastDaily = (uint)result.GetArg(1);
+        Run.MusicData.CurMusicID = Run.MusicData.ProcessID = result.GetArg(2);
         Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }
 
-    private void OnMusicFinalReward(PDWorldClientToClientSC r)
+    private void OnMusicFinalReward(PDWorldClientToClientSC result)
     {
-        Run.MusicData.FinalRewardStatus = r.GetArg_BYTE(0);
-        if (r.GetArg_BYTE(0) == 1)
+        Run.MusicData.FinalRewardStatus = result.GetArg_BYTE(0);
+        if (result.GetArg_BYTE(0) == 1)
             Notice.Send(NotifyConst.GodMusic_Update_OnCall);
     }
 
-    private void OnBounty(PDWorldClientToClientSC r)
+    private void OnBounty(PDWorldClientToClientSC result)
     {
         const int taken = 1, rewarded = 2, drawnAnew = 3;
         var change = drawnAnew;
-        switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
+        switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
             case PDWorldClientToClientSC.CMD_DEFINE.CMD_QUEST_MONEY_RESET_ALL: Quests.ResetAllQuestMoney(); break;
-            case PDWorldClientToClientSC.CMD_DEFINE.CMD_QUEST_MONEY_RESET: Quests.QuestMoneyReset(r.GetArg(0)); break;
+            case PDWorldClientToClientSC.CMD_DEFINE.CMD_QUEST_MONEY_RESET: Quests.QuestMoneyReset(result.GetArg(0)); break;
             case PDWorldClientToClientSC.CMD_DEFINE.CMD_QUEST_MONEY_GET_REWARD:
-                Quests.QuestMoneyGetReward(r.GetArg(0));
+                Quests.QuestMoneyGetReward(result.GetArg(0));
                 change = rewarded;
                 break;
             case PDWorldClientToClientSC.CMD_DEFINE.CMD_QUEST_MONEY_ACCEPT:
-                Quests.AcceptQuestMoney(r.GetArg(0), r.GetArg(1), r.GetArg(2));
+                Quests.AcceptQuestMoney(result.GetArg(0), result.GetArg(1), result.GetArg(2));
                 change = taken;
                 break;
         }

@@ -16,11 +16,11 @@ public sealed partial class BaseLogic
     private const int Free = 0, Current = 1, Paid = 2;
 
     /// <summary>False for a result that is about something else.</summary>
-    private bool OnPass(PDWorldClientToClientSC r)
+    private bool OnPass(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
-        var time = r.GetArg(0);
-        switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
+        var time = result.GetArg(0);
+        switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
             case CMD_CHARGE_PASSPORT:
                 vip.Passport.BuyTime = time;
@@ -30,15 +30,15 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.Buy_Stone_OnCall);
                 break;
             case CMD_PASSPORT_ADD_EXP_AND_LV:
-                vip.Passport.Exp = r.GetArg(0);
-                if (vip.Passport.Level == r.GetArg(1))
+                vip.Passport.Exp = result.GetArg(0);
+                if (vip.Passport.Level == result.GetArg(1))
                     break;
-                vip.Passport.Level = r.GetArg(1);
+                vip.Passport.Level = result.GetArg(1);
                 Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
                 break;
             case CMD_PASSPORT_CARNIVAL_UPDATE:
-                vip.Passport.CannivalKey.CarnivalID = (ulong)r.GetArg_INT64(0);
-                vip.Passport.CanivalCount = r.GetArg(1);
+                vip.Passport.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
+                vip.Passport.CanivalCount = result.GetArg(1);
                 vip.Passport.OnReset();
                 Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
                 Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
@@ -50,39 +50,41 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV:
-                vip.DyingPassport.Exp = r.GetArg(0);
-                if (vip.DyingPassport.Level == r.GetArg(1))
+                vip.DyingPassport.Exp = result.GetArg(0);
+                if (vip.DyingPassport.Level == result.GetArg(1))
                     break;
-                vip.DyingPassport.Level = r.GetArg(1);
-                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall, r.GetArg(1));
+                vip.DyingPassport.Level = result.GetArg(1);
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall, result.GetArg(1));
                 break;
-            case CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV: (vip.PassportFineFood.Exp,
-                vip.PassportFineFood.Level) = (r.GetArg(0), r.GetArg(1)); break;
+            case CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV:
+                vip.PassportFineFood.Exp = result.GetArg(0);
+                vip.PassportFineFood.Level = result.GetArg(1);
+                break;
             case CMD_SMALL_FESTIVAL_PASSPORT_CARNIVAL_UPDATE:
                 Run.FestivalBox.FestivalPassportHotSpotCount = 0;
-                OnPassRun(vip.SmallFestPassport, r);
+                OnPassRun(vip.SmallFestPassport, result);
                 break;
-            case CMD_DYING_PASSPORT_CARNIVAL_UPDATE: OnPassRun(vip.DyingPassport, r); break;
+            case CMD_DYING_PASSPORT_CARNIVAL_UPDATE: OnPassRun(vip.DyingPassport, result); break;
             case CMD_PASSPORT_CARNIVAL2_UPDATE:
                 Run.PassportAndQuestHotSpotCount = 0;
-                OnPassRun(vip.Passport2, r);
+                OnPassRun(vip.Passport2, result);
                 break;
             case CMD_PASSPORT_CARNIVAL_FINE_FOOD_UPDATE:
-                vip.PassportFineFood.CannivalKey.CarnivalID = (ulong)r.GetArg_INT64(0);
+                vip.PassportFineFood.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
                 vip.PassportFineFood.OnReset();
                 ResetShop(vip.PassportFineFood.CannivalKey);
                 break;
             case CMD_PASSPORT_QUEST2_GET_REWARD:
-                ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT_2, r.GetArg(1) - Run.PassportAndQuestHotSpotCount);
-                Run.PassportAndQuestHotSpotCount = r.GetArg(1);
+                ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT_2, result.GetArg(1) - Run.PassportAndQuestHotSpotCount);
+                Run.PassportAndQuestHotSpotCount = result.GetArg(1);
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case CMD_CHARGE_FUND_BUY:
                 welfare.Fund.BuyTime = time;
                 Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_CHARGE_FUND_BUY);
                 break;
-            case CMD_GET_FUND_REWARD: OnFundReward(r.GetArg(0)); break;
-            case CMD_GET_FEEDBACK_REWARD: Set(welfare.Feedback.FeedbackList, r, NotifyConst.On_Feedback_Update_OnCall); break;
+            case CMD_GET_FUND_REWARD: OnFundReward(result.GetArg(0)); break;
+            case CMD_GET_FEEDBACK_REWARD: Set(welfare.Feedback.FeedbackList, result, NotifyConst.On_Feedback_Update_OnCall); break;
             case CMD_CHARGE_FEEDBACK_BUY:
                 welfare.Feedback.BuyTime = time;
                 Notice.Send(NotifyConst.On_Feedback_Update_OnCall);
@@ -94,35 +96,37 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Rewards of passes, as answers of the many features in one command. False for another feature.</summary>
-    private bool OnPassReward(PDWorldClientToClientSC r)
+    private bool OnPassReward(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
-        var row = r.GetArg(1);
-        var level = r.GetArg(2);
-        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        var lane = result.GetArg(1);
+        var level = result.GetArg(2);
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(row == 1, level); break;
-            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD: OnTierReward("SmallFestivalPassport",
-                vip.SmallFestPassport, row, level); break;
-            case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, row, level); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(isFree: lane == 1, level); break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD:
+                OnTierReward("SmallFestivalPassport", vip.SmallFestPassport, lane, level);
+                break;
+            case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, lane, level); break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
                 if (Settings("Passport2") is not { } settings)
                     break;
-                if (row == Free && level == settings.GetInt("MaxLevel_2", -1))
-                    vip.Passport2.GainLevel = r.GetArg(6);
-                else if (row is Free or Paid)
-                    (row == Free ? vip.Passport2.FreeFlagList : vip.Passport2.PayFlagList)[level] = true;
+                if (lane == Free && level == settings.GetInt("MaxLevel_2", -1))
+                    vip.Passport2.GainLevel = result.GetArg(6);
+                else if (lane is Free or Paid)
+                    (lane == Free ? vip.Passport2.FreeFlagList : vip.Passport2.PayFlagList)[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
-                if (row is Free or Paid)
-                    (row == Free ? vip.PassportFineFood.FreeFlagList : vip.PassportFineFood.PayFlagList)[level] = true;
+                if (lane is Free or Paid)
+                    (lane == Free ? vip.PassportFineFood.FreeFlagList : vip.PassportFineFood.PayFlagList)[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
-            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD: Notice.Send(NotifyConst.On_RanSeExpUpdate_OnCall,
-                r.GetArg(7)); break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD:
+                Notice.Send(NotifyConst.On_RanSeExpUpdate_OnCall, result.GetArg(7));
+                break;
             case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY:
-                vip.DyingPassport.CurBuyTime = r.GetArg(6);
+                vip.DyingPassport.CurBuyTime = result.GetArg(6);
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 Notice.Send(NotifyConst.On_RanSeChargeUpdate_OnCall);
                 break;
@@ -141,7 +145,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC r) => pass.Begin(new((ulong)r.GetArg_INT64(0)));
+    private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC result) => pass.Begin(new((ulong)result.GetArg_INT64(0)));
 
     /// <summary>One notice follows a burst of claims.</summary>
     private void OnElitePassReward(bool isFree, int level)
@@ -159,11 +163,18 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Passport_GetReward_OnCall, level, isFree ? 1 : 0);
     }
 
-    private void OnTierReward(string table, TieredPass pass, int row, int level)
+    private void OnTierReward(string table, TieredPass pass, int lane, int level)
     {
         if (Settings(table) is null)
             return;
-        if (row switch { Free => pass.FreeFlagList, Current => pass.CurFlagList, Paid => pass.PayFlagList, _ => null } is { } taken)
+        var taken = lane switch
+        {
+            Free => pass.FreeFlagList,
+            Current => pass.CurFlagList,
+            Paid => pass.PayFlagList,
+            _ => null,
+        };
+        if (taken is not null)
             taken[level] = true;
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }

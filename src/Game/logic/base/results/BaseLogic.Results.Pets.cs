@@ -15,58 +15,58 @@ public sealed partial class BaseLogic
     private DPlayerBabyInfo? PetOf(int id) => Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
 
     /// <summary>What has happened to a pet travels beside it: 0 it is new, 1 a level, 2 a star.</summary>
-    private void OnPetUnlocked(PDWorldClientToClientSC r)
+    private void OnPetUnlocked(PDWorldClientToClientSC result)
     {
-        var pet = PetOf(r.GetArg(0));
+        var pet = PetOf(result.GetArg(0));
         if (pet is null)
-            pet = Run.BabyList[Run.BabyList.Add(new DPlayerBabyInfo { BabyID = r.GetArg(0) })];
-        pet.Level = r.GetArg(2);
-        pet.Star = r.GetArg(3);
+            pet = Run.BabyList[Run.BabyList.Add(new DPlayerBabyInfo { BabyID = result.GetArg(0) })];
+        pet.Level = result.GetArg(2);
+        pet.Star = result.GetArg(3);
         Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 0);
     }
 
-    private void OnPetLevel(PDWorldClientToClientSC r)
+    private void OnPetLevel(PDWorldClientToClientSC result)
     {
-        if (PetOf(r.GetArg(0)) is { } pet)
+        if (PetOf(result.GetArg(0)) is { } pet)
         {
-            pet.Level = r.GetArg(1);
+            pet.Level = result.GetArg(1);
             Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 1);
         }
 
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
     }
 
-    private void OnPetSkill(PDWorldClientToClientSC r)
+    private void OnPetSkill(PDWorldClientToClientSC result)
     {
-        if (PetOf(r.GetArg(0)) is { } pet)
-            pet.SkillList[r.GetArg(1)] = true;
-        Notice.Send(NotifyConst.Update_BabyInfo_List, r.GetArg(0));
+        if (PetOf(result.GetArg(0)) is { } pet)
+            pet.SkillList[result.GetArg(1)] = true;
+        Notice.Send(NotifyConst.Update_BabyInfo_List, result.GetArg(0));
     }
 
-    private void OnPetStar(PDWorldClientToClientSC r)
+    private void OnPetStar(PDWorldClientToClientSC result)
     {
-        Run.BabyLevelUpTalentTimes = r.GetArg(4);
-        if (PetOf(r.GetArg(0)) is not { } pet)
+        Run.BabyLevelUpTalentTimes = result.GetArg(4);
+        if (PetOf(result.GetArg(0)) is not { } pet)
             return;
-        pet.Level = r.GetArg(1);
-        pet.Star = r.GetArg(2);
-        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 2, r.GetArg(3));
+        pet.Level = result.GetArg(1);
+        pet.Star = result.GetArg(2);
+        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 2, result.GetArg(3));
     }
 
-    private void OnPetPlace(PDWorldClientToClientSC r)
+    private void OnPetPlace(PDWorldClientToClientSC result)
     {
-        Run.BabyCombatList.Set(r.GetArg_BYTE(0), r.GetArg(1));
-        Notice.Send(NotifyConst.Baby_Combat_OnCall, r.GetArg(1));
+        Run.BabyCombatList.Set(result.GetArg_BYTE(0), result.GetArg(1));
+        Notice.Send(NotifyConst.Baby_Combat_OnCall, result.GetArg(1));
         GameLogic.AttributeChangeTips();
     }
 
-    private void OnBabyOption(PDWorldClientToClientSC r)
+    private void OnBabyOption(PDWorldClientToClientSC result)
     {
-        var id = r.GetArg(1);
-        var value = r.GetArg(6);
-        var second = r.GetArg(7);
+        var id = result.GetArg(1);
+        var value = result.GetArg(6);
+        var second = result.GetArg(7);
         var pet = PetOf(id);
-        switch ((BABY_OPTION)r.GetArg(0))
+        switch ((BABY_OPTION)result.GetArg(0))
         {
             case BABY_OPTION_LOCK_SLOT:
                 Run.BabyOpenFlag[id] = true;
@@ -118,15 +118,15 @@ public sealed partial class BaseLogic
     private void OnSoul(int id, int level, int exp, SoulChange change)
     {
         var souls = Run.BabyData.BabySoulSkillList;
-        var at = souls.Find(new BabySoulSkillInfo { SkillID = (ushort)id });
-        if (at < 0 && change == SoulChange.Unlocked)
-            at = souls.Add(new BabySoulSkillInfo { SkillID = (ushort)id });
-        if (at >= 0)
+        var index = souls.Find(new BabySoulSkillInfo { SkillID = (ushort)id });
+        if (index < 0 && change == SoulChange.Unlocked)
+            index = souls.Add(new BabySoulSkillInfo { SkillID = (ushort)id });
+        if (index >= 0)
         {
-            if (change == SoulChange.Experience && souls[at].Level < level)
+            if (change == SoulChange.Experience && souls[index].Level < level)
                 change = SoulChange.Level;
-            souls[at].Level = (ushort)level;
-            souls[at].Exp = exp;
+            souls[index].Level = (ushort)level;
+            souls[index].Exp = exp;
         }
 
         Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, id, (int)change);
@@ -151,30 +151,31 @@ public sealed partial class BaseLogic
         GameLogic.AttributeChangeTips();
     }
 
-    private void OnTalentPoint(PDWorldClientToClientSC r)
+    private void OnTalentPoint(PDWorldClientToClientSC result)
     {
-        Run.UseTalentPoint = r.GetArg(2);
-        Run.UseTalentPoint2 = r.GetArg(4);
-        if (TalentOf(r.GetArg(3)) is not { } talent)
+        Run.UseTalentPoint = result.GetArg(2);
+        Run.UseTalentPoint2 = result.GetArg(4);
+        if (TalentOf(result.GetArg(3)) is not { } talent)
             return;
-        talent.Point = r.GetArg(1);
-        if (!IsLastTalent())
+        talent.Point = result.GetArg(1);
+        if (!FinishTalent())
             return;
         Local.Badges.Renew();
         Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
         GameLogic.AttributeChangeTips();
     }
 
-    private void OnTalentUnlocked(PDWorldClientToClientSC r)
+    private void OnTalentUnlocked(PDWorldClientToClientSC result)
     {
-        if (TalentOf(r.GetArg(1)) is null)
-            Run.TalentData.Add(new DPlayerTalentInfo { TalentID = r.GetArg(1), GroupID = r.GetArg(0) });
-        if (IsLastTalent())
-            Notice.Send(NotifyConst.Add_Talent_Point_OnCall, r.GetArg(1), 0);
+        if (TalentOf(result.GetArg(1)) is null)
+            Run.TalentData.Add(new DPlayerTalentInfo { TalentID = result.GetArg(1), GroupID = result.GetArg(0) });
+        if (FinishTalent())
+            Notice.Send(NotifyConst.Add_Talent_Point_OnCall, result.GetArg(1), 0);
     }
 
-    /// <summary>Windows hear of a whole plan once, when it is learned.</summary>
-    private bool IsLastTalent()
+    /// <summary>Counts an answer to a plan of talents. Windows hear of the whole plan once, with the last.</summary>
+    /// <returns>Whether it was the last.</returns>
+    private bool FinishTalent()
     {
         unanswered = Math.Max(0, unanswered - 1);
         if (IsLearning)

@@ -15,9 +15,9 @@ public sealed partial class BaseLogic
     private const int OpenedBoxes = 0;
     private const int OpenedBoxesApart = 6;
 
-    private void OnName(PDWorldClientToClientSC r)
+    private void OnName(PDWorldClientToClientSC result)
     {
-        var name = r.StrArg.GetString().Trim('\0');
+        var name = result.StrArg.GetString().Trim('\0');
         var player = GetMainPlayer();
         player.SetName(name);
         player.SetOrgName(name);
@@ -28,11 +28,11 @@ public sealed partial class BaseLogic
 
     private static void OnNameWanted() => Notice.Send(NotifyConst.Windows.NameWanted);
 
-    private void OnMoney(PDWorldClientToClientSC r)
+    private void OnMoney(PDWorldClientToClientSC result)
     {
-        var type = r.GetArg(0);
-        var amount = r.GetArg(1);
-        var source = r.GetArg(2);
+        var type = result.GetArg(0);
+        var amount = result.GetArg(1);
+        var source = result.GetArg(2);
         var before = GetMainPlayer().GetCurrencyBox().GetAmount(type);
         GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
         if (IsCurrentShow(source))
@@ -43,17 +43,17 @@ public sealed partial class BaseLogic
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
     }
 
-    private void OnLevel(PDWorldClientToClientSC r)
+    private void OnLevel(PDWorldClientToClientSC result)
     {
-        GetMainPlayer().GetModelInfo().Level = r.GetArg(0);
-        GetMainPlayer().SetLevel(r.GetArg(0));
-        Local.SetLevel(r.GetArg(0), false, false);
+        GetMainPlayer().GetModelInfo().Level = result.GetArg(0);
+        GetMainPlayer().SetLevel(result.GetArg(0));
+        Local.SetLevel(result.GetArg(0), false, false);
     }
 
-    private void OnExperience(PDWorldClientToClientSC r)
+    private void OnExperience(PDWorldClientToClientSC result)
     {
-        var exp = r.GetArg(0);
-        var level = r.GetArg(1);
+        var exp = result.GetArg(0);
+        var level = result.GetArg(1);
         var model = GetMainPlayer().GetModelInfo();
         var isNewLevel = level != model.Level;
         model.Exp = exp;
@@ -65,7 +65,7 @@ public sealed partial class BaseLogic
         Local.SetExp(exp);
         if (isNewLevel)
             OnNewLevel(level);
-        Run.TotalTalentPoint = r.GetArg(2);
+        Run.TotalTalentPoint = result.GetArg(2);
         Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
         Notice.Send(NotifyConst.Player_ExpNum_Change_OnCall);
     }
@@ -87,47 +87,48 @@ public sealed partial class BaseLogic
         GetGraphicInterface().OnLevelUp(level);
     }
 
-    private void OnOpenTime(PDWorldClientToClientSC r)
+    private void OnOpenTime(PDWorldClientToClientSC result)
     {
-        firstOpenTime = r.GetArg(0);
-        TimeAPI.Reset((uint)r.GetArg(2), r.GetArg(3));
+        firstOpenTime = result.GetArg(0);
+        TimeAPI.Reset((uint)result.GetArg(2), result.GetArg(3));
     }
 
-    private void OnOfflineTime(PDWorldClientToClientSC r)
+    private void OnOfflineTime(PDWorldClientToClientSC result)
     {
-        offlineTime = r.GetArg(0);
-        loginTime = (uint)r.GetArg(1);
+        offlineTime = result.GetArg(0);
+        loginTime = (uint)result.GetArg(1);
         Debug.Log($"off_line_time:{offlineTime}");
     }
 
-    private void OnRankReward(PDWorldClientToClientSC r)
+    private void OnRankReward(PDWorldClientToClientSC result)
     {
-        GetLogicBox().GetLogic<RankLogic>().RankReward_Request(r.GetArg_BYTE(0));
+        GetLogicBox().GetLogic<RankLogic>().RankReward_Request(result.GetArg_BYTE(0));
         Notice.Send(NotifyConst.Get_Rank_Reward);
     }
 
-    private void OnUserGuide(PDWorldClientToClientSC r)
+    private void OnUserGuide(PDWorldClientToClientSC result)
     {
         var list = GetMainPlayer().GetSetting().UserGuideList;
-        var entry = new DKeyValue { Key = r.GetArg(0), Value = r.GetArg(1) };
-        if (list.Find(entry) is >= 0 and var at)
-            list[at].Value = entry.Value;
+        var entry = new DKeyValue { Key = result.GetArg(0), Value = result.GetArg(1) };
+        var index = list.Find(entry);
+        if (index >= 0)
+            list[index].Value = entry.Value;
         else
             list.Add(entry);
     }
 
     /// <summary>A value of a keyed list, all by position.</summary>
-    private void OnKeyValue(PDWorldClientToClientSC r)
+    private void OnKeyValue(PDWorldClientToClientSC result)
     {
         var list = GetMainPlayer().GetKeyValueListData().DataList;
-        if ((uint)r.GetArg(0) >= (uint)list.GetMaxNum())
+        if ((uint)result.GetArg(0) >= (uint)list.GetMaxNum())
             return;
-        var keys = list[r.GetArg(0)].KeyList;
-        if ((uint)r.GetArg(4) >= (uint)keys.GetMaxNum())
+        var keys = list[result.GetArg(0)].KeyList;
+        if ((uint)result.GetArg(4) >= (uint)keys.GetMaxNum())
             return;
-        var entry = keys[r.GetArg(4)];
-        entry.Key = r.GetArg(1);
-        entry.ValueList.Set(r.GetArg_BYTE(2), r.GetArg(3));
+        var entry = keys[result.GetArg(4)];
+        entry.Key = result.GetArg(1);
+        entry.ValueList.Set(result.GetArg_BYTE(2), result.GetArg(3));
     }
 
     private void OnBoxOpened()
@@ -143,17 +144,19 @@ public sealed partial class BaseLogic
     private void OnFashionGone(int id)
     {
         var box = Run.FashionBox;
-        if (box.FashionList.Find(new DGameKeyValue { Key = id }) is >= 0 and var at)
+        var index = box.FashionList.Find(new DGameKeyValue { Key = id });
+        if (index >= 0)
         {
-            box.FashionList.Remove(at);
+            box.FashionList.Remove(index);
             if (box.UseFashionID == id)
                 box.TakeOff();
         }
 
         box.FashionBuyFlag[id] = false;
-        if (box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) is not (>= 0 and var child))
+        var detailIndex = box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id });
+        if (detailIndex < 0)
             return;
-        box.FashionChildInfoList.Remove(child);
+        box.FashionChildInfoList.Remove(detailIndex);
         box.StopHelp(id);
     }
 

@@ -12,22 +12,22 @@ public sealed partial class BaseLogic
 
     public long GetEquipRecoinPropItemGUID() => Run.EquipRecoinPropItemGUID;
 
-    private void OnRecast(PDWorldClientToClientSC r)
+    private void OnRecast(PDWorldClientToClientSC result)
     {
-        if (ItemOf(r) is not { } item)
+        if (ItemOf(result) is not { } item)
             return;
         item.RecoinNum++;
-        Run.BabyData.BabyEquipMythTimes = r.GetArg_BYTE(2);
-        Run.BabyData.BabyEquipSuitTimes = r.GetArg_BYTE(3);
+        Run.BabyData.BabyEquipMythTimes = result.GetArg_BYTE(2);
+        Run.BabyData.BabyEquipSuitTimes = result.GetArg_BYTE(3);
         Run.EquipRecoinPropItemGUID = (long)item.ItemGUID;
-        ReadProperties(r, Run.EquipRecoinProp, 4);
+        ReadProperties(result, Run.EquipRecoinProp, 4);
         Notice.Send(NotifyConst.Equip_Recoin_OnCall);
     }
 
-    private void OnRecastSaved(PDWorldClientToClientSC r)
+    private void OnRecastSaved(PDWorldClientToClientSC result)
     {
-        var item = r.GetArg(2) == 1 ? ItemOf(r) : null;
-        if (r.GetArg(2) == 1)
+        var item = result.GetArg(2) == 1 ? ItemOf(result) : null;
+        if (result.GetArg(2) == 1)
         {
             if (item is null || Run.EquipRecoinPropItemGUID != (long)item.ItemGUID)
                 return;
@@ -42,27 +42,27 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall);
     }
 
-    private void OnElderRecast(PDWorldClientToClientSC r)
+    private void OnElderRecast(PDWorldClientToClientSC result)
     {
-        if (ItemOf(r) is not { } item)
+        if (ItemOf(result) is not { } item)
             return;
         item.RecoinNum++;
         Run.EquipExtRecoinPropItemGUID = (long)item.ItemGUID;
-        ReadProperties(r, Run.EquipExtRecoinProp, 2);
+        ReadProperties(result, Run.EquipExtRecoinProp, 2);
         Notice.Send(NotifyConst.Equip_Recoin_OnCall);
     }
 
     /// <summary>One of the waiting properties takes the place of one that the item has.</summary>
-    private void OnElderRecastSaved(PDWorldClientToClientSC r)
+    private void OnElderRecastSaved(PDWorldClientToClientSC result)
     {
-        var isKept = r.GetArg(2) == 1;
+        var isKept = result.GetArg(2) == 1;
         if (isKept)
         {
-            if (ItemOf(r) is not { } item || Run.EquipExtRecoinPropItemGUID != (long)item.ItemGUID)
+            if (ItemOf(result) is not { } item || Run.EquipExtRecoinPropItemGUID != (long)item.ItemGUID)
                 return;
             var drawn = Run.EquipExtRecoinProp;
-            var at = r.GetArg(3);
-            item.ExtProp.SetPropertyValue(r.GetArg(7), drawn.IDList[at], drawn.ValList[at], drawn.PercentList[at]);
+            var chosen = result.GetArg(3);
+            item.ExtProp.SetPropertyValue(result.GetArg(7), drawn.IDList[chosen], drawn.ValList[chosen], drawn.PercentList[chosen]);
             item.UpDateEquipFight();
         }
 
@@ -72,12 +72,12 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>Their number, then one argument each: the id above 32 bits of value.</summary>
-    private static void ReadProperties(PDWorldClientToClientSC r, EquipCommonProp properties, byte countAt)
+    private static void ReadProperties(PDWorldClientToClientSC result, EquipCommonProp properties, byte countAt)
     {
         properties.CleanUp();
-        for (var i = 0; i < Math.Min(r.GetArg(countAt), properties.IDList.GetSize()); i++)
+        for (var i = 0; i < Math.Min(result.GetArg(countAt), properties.IDList.GetSize()); i++)
         {
-            var property = r.GetArg_INT64((byte)(countAt + 1 + i));
+            var property = result.GetArg_INT64((byte)(countAt + 1 + i));
             properties.SetPropertyValue(i, (byte)(property >> 32), (int)property, 0);
         }
     }

@@ -12,82 +12,87 @@ public sealed partial class BaseLogic
     private const float MoneyUnit = 10_000;
 
     /// <summary>False for a result that is about something else.</summary>
-    private bool OnRecharge(PDWorldClientToClientSC r)
+    private bool OnRecharge(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
-        switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
+        switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
-            case CMD_UPDATE_CHARGE_MONEY: OnTotal(vip.AccMoney, r); break;
-            case CMD_UPDATE_CHARGE_MONEY2: OnTotal(vip.AccMoney2, r); break;
-            case CMD_UPDATE_CHARGET_MONEY_NEW: OnTotal(vip.AccMoneyNew, r); break;
-            case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotal(vip.AccMoneyNew2, r); break;
-            case CMD_GET_CHARGET_MONEY_TOTAL: Set(vip.AccMoney.FlagList, r, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_TOTAL2: Set(vip.AccMoney2.FlagList, r, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: Set(vip.AccMoneyNew.FlagList, r, NotifyConst.Get_TotalChargeReward_OnCall); break;
-            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: Set(vip.AccMoneyNew2.FlagList, r, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_UPDATE_CHARGE_MONEY: OnTotal(vip.AccMoney, result); break;
+            case CMD_UPDATE_CHARGE_MONEY2: OnTotal(vip.AccMoney2, result); break;
+            case CMD_UPDATE_CHARGET_MONEY_NEW: OnTotal(vip.AccMoneyNew, result); break;
+            case CMD_UPDATE_CHARGET_MONEY_NEW2: OnTotal(vip.AccMoneyNew2, result); break;
+            case CMD_GET_CHARGET_MONEY_TOTAL: Set(vip.AccMoney.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_TOTAL2: Set(vip.AccMoney2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL: Set(vip.AccMoneyNew.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case CMD_GET_CHARGET_MONEY_NEW_TOTAL2: Set(vip.AccMoneyNew2.FlagList, result, NotifyConst.Get_TotalChargeReward_OnCall); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY: OnTotalReset(vip.AccMoney); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY2: OnTotalReset(vip.AccMoney2); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW: OnTotalReset(vip.AccMoneyNew); break;
             case CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW2: OnTotalReset(vip.AccMoneyNew2); break;
-            case CMD_UPDATE_TOTAL_MONEY_NUM: vip.TotalMoneyNum = (uint)r.GetArg(0); break;
+            case CMD_UPDATE_TOTAL_MONEY_NUM: vip.TotalMoneyNum = (uint)result.GetArg(0); break;
 
-            case CMD_ACC_MONEY_DATA_SMALL_FLAG: OnDayPaid(vip.MoneyData, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_DATA_SMALL_FLAG2: OnDayPaid(vip.MoneyData2, r, NotifyConst.On_LuckyRecharge_OnCall); break;
-            case CMD_ACC_MONEY_DATA_SMALL_FLAG3: OnDayPaid(vip.MoneyData3, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_DATA_SMALL_FLAG4: OnDayPaid(vip.MoneyData4, r, NotifyConst.On_LuckyRechargeNew_OnCall); break;
-            case CMD_ACC_MONEY_DATA_SMALL_FLAG5: OnDayPaid(vip.MoneyData5, r, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
-            case CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY: OnDayPaid(vip.MoneyDataEnergy, r, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_SMALL_FLAG: OnDayPaid(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_SMALL_FLAG2: OnDayPaid(vip.MoneyData2, result, NotifyConst.On_LuckyRecharge_OnCall); break;
+            case CMD_ACC_MONEY_DATA_SMALL_FLAG3: OnDayPaid(vip.MoneyData3, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_SMALL_FLAG4: OnDayPaid(vip.MoneyData4, result, NotifyConst.On_LuckyRechargeNew_OnCall); break;
+            case CMD_ACC_MONEY_DATA_SMALL_FLAG5: OnDayPaid(vip.MoneyData5, result, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
+            case CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY: OnDayPaid(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
 
-            case CMD_ACC_MONEY_GET_DAY_REWARD: Take(vip.MoneyData.AccReward, r, NotifyConst.Get_BlessSmallReward_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD2: Take(vip.MoneyData2.AccReward, r, NotifyConst.On_LuckyRecharge_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD3: Take(vip.MoneyData3.AccReward, r, NotifyConst.Get_BlessSmallReward_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD4: Take(vip.MoneyData4.AccReward, r, NotifyConst.On_LuckyRechargeNew_OnCall); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD5: Take(vip.MoneyData5.AccReward, r, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
-            case CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY: Take(vip.MoneyDataEnergy.AccReward,
-                r, NotifyConst.Get_BlessSmallReward_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD: Take(vip.MoneyData.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD2: Take(vip.MoneyData2.AccReward, result, NotifyConst.On_LuckyRecharge_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD3: Take(vip.MoneyData3.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD4: Take(vip.MoneyData4.AccReward, result, NotifyConst.On_LuckyRechargeNew_OnCall); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD5: Take(vip.MoneyData5.AccReward, result, NotifyConst.On_LuckyRechargeNew_OnCall2); break;
+            case CMD_ACC_MONEY_GET_DAY_REWARD_ENERGY:
+                Take(vip.MoneyDataEnergy.AccReward, result, NotifyConst.Get_BlessSmallReward_OnCall);
+                break;
 
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: Set(vip.MoneyData.AccBigRewardFlag, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3: Set(vip.MoneyData3.AccBigRewardFlag, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY: Set(vip.MoneyDataEnergy.AccBigRewardFlag,
-                r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD: Take(vip.MoneyData.AccBigReward, r, NotifyConst.Get_BlessBigReward_OnCall); break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD3: Take(vip.MoneyData3.AccBigReward, r, NotifyConst.Get_BlessBigReward_OnCall); break;
-            case CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY: Take(vip.MoneyDataEnergy.AccBigReward,
-                r, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG: Set(vip.MoneyData.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3:
+                Set(vip.MoneyData3.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
+                break;
+            case CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY:
+                Set(vip.MoneyDataEnergy.AccBigRewardFlag, result, NotifyConst.Get_BlessUpdate_OnCall);
+                break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD: Take(vip.MoneyData.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD3: Take(vip.MoneyData3.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall); break;
+            case CMD_ACC_MONEYGET_DAY_BIG_REWARD_ENERGY:
+                Take(vip.MoneyDataEnergy.AccBigReward, result, NotifyConst.Get_BlessBigReward_OnCall);
+                break;
 
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY:
-                vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = r.GetArg_INT64(0) / MoneyUnit;
+                vip.MoneyData.DayMoneyNum = vip.MoneyData3.DayMoneyNum = result.GetArg_INT64(0) / MoneyUnit;
                 Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
                 break;
-            case CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY: vip.MoneyDataEnergy.DayMoneyNum = r.GetArg_INT64(0) / MoneyUnit; break;
+            case CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY: vip.MoneyDataEnergy.DayMoneyNum = result.GetArg_INT64(0) / MoneyUnit; break;
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2:
-                vip.MoneyData2.DayMoneyNum = r.GetArg_INT64(0);
+                vip.MoneyData2.DayMoneyNum = result.GetArg_INT64(0);
                 Notice.Send(NotifyConst.On_LuckyRecharge_OnCall);
                 break;
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4:
-                vip.MoneyData4.DayMoneyNum = r.GetArg_INT64(0);
+                vip.MoneyData4.DayMoneyNum = result.GetArg_INT64(0);
                 Notice.Send(NotifyConst.On_LuckyRechargeNew_OnCall);
                 break;
             case CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5:
-                vip.MoneyData5.DayMoneyNum = r.GetArg_INT64(0);
+                vip.MoneyData5.DayMoneyNum = result.GetArg_INT64(0);
                 Notice.Send(NotifyConst.On_LuckyRechargeNew_OnCall2);
                 break;
 
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE: OnMoneyRun(vip.MoneyData, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnMoneyRun(vip.MoneyData4, r); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnMoneyRun(vip.MoneyData5, r); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY: OnMoneyRun(vip.MoneyDataEnergy, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE2: vip.MoneyData2.Begin(r.GetArg_BYTE(0), (uint)r.GetArg(1)); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE3: vip.MoneyData3.Begin(r.GetArg_BYTE(0), (uint)r.GetArg(1)); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE: OnMoneyRun(vip.MoneyData, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnMoneyRun(vip.MoneyData4, result); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnMoneyRun(vip.MoneyData5, result); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY: OnMoneyRun(vip.MoneyDataEnergy, result, NotifyConst.Get_BlessUpdate_OnCall); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE2: vip.MoneyData2.Begin(result.GetArg_BYTE(0), (uint)result.GetArg(1)); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE3: vip.MoneyData3.Begin(result.GetArg_BYTE(0), (uint)result.GetArg(1)); break;
             default: return false;
         }
 
         return true;
     }
 
-    private static void OnTotal(FestivalAccMoney money, PDWorldClientToClientSC r)
+    private static void OnTotal(FestivalAccMoney money, PDWorldClientToClientSC result)
     {
-        money.AccMoneyNum = r.GetArg_INT64(0) / MoneyUnit;
+        money.AccMoneyNum = result.GetArg_INT64(0) / MoneyUnit;
         Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall);
     }
 
@@ -97,33 +102,33 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall, true);
     }
 
-    private static void Set(CustomBitArray flags, PDWorldClientToClientSC r, string notice)
+    private static void Set(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
     {
-        flags[r.GetArg(0)] = true;
+        flags[result.GetArg(0)] = true;
         Notice.Send(notice);
     }
 
-    private static void Take(CustomBitArray flags, PDWorldClientToClientSC r, string notice)
+    private static void Take(CustomBitArray flags, PDWorldClientToClientSC result, string notice)
     {
-        flags[r.GetArg(0)] = true;
-        Notice.Send(notice, r.GetArg(0));
+        flags[result.GetArg(0)] = true;
+        Notice.Send(notice, result.GetArg(0));
     }
 
-    private static void OnDayPaid(NewAccMoneyData days, PDWorldClientToClientSC r, string notice)
+    private static void OnDayPaid(NewAccMoneyData days, PDWorldClientToClientSC result, string notice)
     {
-        days.DayMoneyTime = r.GetArg(1);
-        Set(days.AccFlag, r, notice);
+        days.DayMoneyTime = result.GetArg(1);
+        Set(days.AccFlag, result, notice);
     }
 
-    private static void OnDayPaid(NewAccMoneyData2 days, PDWorldClientToClientSC r, string notice)
+    private static void OnDayPaid(NewAccMoneyData2 days, PDWorldClientToClientSC result, string notice)
     {
-        days.DayMoneyTime = r.GetArg(1);
-        Set(days.AccFlag, r, notice);
+        days.DayMoneyTime = result.GetArg(1);
+        Set(days.AccFlag, result, notice);
     }
 
-    private static void OnMoneyRun(NewAccMoneyData days, PDWorldClientToClientSC r, string? notice = null)
+    private static void OnMoneyRun(NewAccMoneyData days, PDWorldClientToClientSC result, string? notice = null)
     {
-        days.Begin(new((ulong)r.GetArg_INT64(0)));
+        days.Begin(new((ulong)result.GetArg_INT64(0)));
         if (notice is not null)
             Notice.Send(notice);
     }

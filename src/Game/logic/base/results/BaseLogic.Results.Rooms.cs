@@ -17,51 +17,51 @@ public sealed partial class BaseLogic
 
     private static int High(long arg) => (int)(arg >> 32);
 
-    private void OnRoomStarted(PDWorldClientToClientSC r)
+    private void OnRoomStarted(PDWorldClientToClientSC result)
     {
-        var mode = r.GetArg(5);
-        if (r.GetArg(1) == 1)
+        var mode = result.GetArg(5);
+        if (result.GetArg(1) == 1)
         {
             Run.ItemReviveCount = Run.PayReviveCount = 0;
             Local.mStage.bNewBestLevel = false; // whoever gave up the last run never saw what it brought
-            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), r.GetArg(8));
+            Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), result.GetArg(8));
         }
 
-        if (r.GetArg(12) >= 1)
-            Run.BabyLevelUpTalentTimes = r.GetArg(12);
+        if (result.GetArg(12) >= 1)
+            Run.BabyLevelUpTalentTimes = result.GetArg(12);
         Run.SetRunIsElite(mode);
-        Run.SecretFreeTime = r.GetArg(9);
-        Run.SecretPayTimes = r.GetArg(10);
+        Run.SecretFreeTime = result.GetArg(9);
+        Run.SecretPayTimes = result.GetArg(10);
         Run.OblationNotSkill = 0;
-        Run.BeginTime = r.GetArg(13);
+        Run.BeginTime = result.GetArg(13);
     }
 
-    private void OnRoomEnded(PDWorldClientToClientSC r)
+    private void OnRoomEnded(PDWorldClientToClientSC result)
     {
-        var isWin = High(r.GetArg_INT64(1)) == 1;
-        var room = r.GetArg(2);
-        var mode = r.GetArg(10);
-        baby_soul_key = High(r.GetArg_INT64(13));
-        baby_soul_money = r.GetArg(13);
+        var isWin = High(result.GetArg_INT64(1)) == 1;
+        var room = result.GetArg(2);
+        var mode = result.GetArg(10);
+        baby_soul_key = High(result.GetArg_INT64(13));
+        baby_soul_money = result.GetArg(13);
         Local.Reports.Answered(room);
         Run.PreRewardData.CleanUp();
-        Run.TempStageNum = r.GetArg(9);
-        Run.FirstDurationTime = r.GetArg(11);
+        Run.TempStageNum = result.GetArg(9);
+        Run.FirstDurationTime = result.GetArg(11);
         Run.BeginTime = -1;
         if (!isWin)
-            OnRunLost(Run.RunIsElite, r.GetArg_INT64(12));
+            OnRunLost(Run.RunIsElite, result.GetArg_INT64(12));
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin) == 1 && Run.FirstDurationTime >= 1)
             Game_GameStageEndTime(Run.FirstDurationTime);
         if (Chapters.GetBeanByChapter(Run.RunStage) is { } chapter)
         {
             if (!isWin || room >= chapter.ArgsOpen)
                 Run.FirstTime = -1;
-            if (Station.IsGuard(mode) && isWin && r.GetArg_INT64(14) != -1)
-                Run.SetMaxWeeks(mode, r.GetArg(14));
+            if (Station.IsGuard(mode) && isWin && result.GetArg_INT64(14) != -1)
+                Run.SetMaxWeeks(mode, result.GetArg(14));
         }
 
-        if (r.GetArg(9) >= 1 && isWin && (Run.RunStage is not (1000 or 0) || mode != Station.Story))
-            OnLayer(mode, r.GetArg(8), room);
+        if (result.GetArg(9) >= 1 && isWin && (Run.RunStage is not (1000 or 0) || mode != Station.Story))
+            OnLayer(mode, result.GetArg(8), room);
         if (!isWin)
             OfferComfort();
     }
@@ -83,16 +83,18 @@ public sealed partial class BaseLogic
         if (!Station.IsChapter(mode) && !Station.IsSeason(mode))
             return;
         var week = Run.GetCurWeeksInfo(mode);
-        if (week.IsValid() && High(deaths) is >= 0 and < 4 and var slot)
+        var slot = High(deaths);
+        if (week.IsValid() && slot is >= 0 and < 4)
         {
             week.DieNumList.Set((byte)slot, (byte)deaths);
-            Local.Offers.HelpAfter(mode, (int)deaths, week.WeeksID);
+            Local.Offers.HelpAfter(mode, week.WeeksID);
         }
 
         if (Station.IsChapter(mode))
             return;
         Run.IsSeasonNeedRollBack = false;
-        if (RollSeasonBack(mode) is >= 0 and var stage)
+        var stage = RollSeasonBack(mode);
+        if (stage >= 0)
             BattleData.Level_CurrentStage = stage;
     }
 

@@ -14,12 +14,12 @@ public sealed partial class BaseLogic
     private const int DiamondShop = 2;
     private const int StaminaShop = 3;
 
-    private void OnPurchase(PDWorldClientToClientSC r)
+    private void OnPurchase(PDWorldClientToClientSC result)
     {
-        if (GetClientConfig().GetRow("Shop_Shop", r.GetArg(0)) is not { } row)
+        if (GetClientConfig().GetRow("Shop_Shop", result.GetArg(0)) is not { } row)
             return;
-        var isFree = r.GetArg(1) == 1;
-        var isVideo = r.GetArg(2) == 1;
+        var isFree = result.GetArg(1) == 1;
+        var isVideo = result.GetArg(2) == 1;
         switch (row.GetInt("ShopType", -1))
         {
             case StoneShop:
@@ -39,24 +39,24 @@ public sealed partial class BaseLogic
         }
     }
 
-    private void OnFreePurchases(PDWorldClientToClientSC r)
+    private void OnFreePurchases(PDWorldClientToClientSC result)
     {
-        Run.FreeStoneMoneyCountList.Set(r.GetArg_BYTE(0), r.GetArg_BYTE(2));
-        Run.FreeStoneRefreshTime.Set(r.GetArg_BYTE(0), r.GetArg(1));
+        Run.FreeStoneMoneyCountList.Set(result.GetArg_BYTE(0), result.GetArg_BYTE(2));
+        Run.FreeStoneRefreshTime.Set(result.GetArg_BYTE(0), result.GetArg(1));
         Notice.Send(NotifyConst.Buy_Stone_OnCall);
     }
 
-    private void OnWishing(PDWorldClientToClientSC r)
+    private void OnWishing(PDWorldClientToClientSC result)
     {
-        var pool = r.GetArg(0);
-        var kind = r.GetArg(1);
-        Run.WishingingLotteryBigCount1 = r.GetArg_BYTE(5);
-        Run.WishingingLotteryBigCount2 = r.GetArg_BYTE(6);
-        Run.WishingingLotteryBigCount3 = r.GetArg_BYTE(7);
-        CountDraw(pool, kind, r.GetArg(4));
-        if (pool is 0 or 1)
-            OnSingleBox(kind, r.GetArg(2));
-        else if (pool == 3)
+        var pool = result.GetArg(0);
+        var kind = result.GetArg(1);
+        Run.WishingingLotteryBigCount1 = result.GetArg_BYTE(5);
+        Run.WishingingLotteryBigCount2 = result.GetArg_BYTE(6);
+        Run.WishingingLotteryBigCount3 = result.GetArg_BYTE(7);
+        CountDraw(pool, kind, result.GetArg(4));
+        if (pool is SmallChest or GreatChest)
+            OnSingleBox(kind, result.GetArg(2));
+        else if (pool == FestivalWishes)
             Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall);
         else
         {
@@ -65,7 +65,13 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
         }
 
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, kind switch { 3 => 5, 4 or 5 => 10, _ => 1 });
+        var times = kind switch
+        {
+            3 => 5,
+            4 or 5 => 10,
+            _ => 1,
+        };
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, times);
     }
 
     /// <summary>Draws for money are counted, and of free ones the time is kept.</summary>
@@ -74,18 +80,18 @@ public sealed partial class BaseLogic
         const int free = 0, counted = 2;
         switch (pool, kind)
         {
-            case (0, counted): Run.WishingingLottery1++; break;
-            case (1, counted): Run.WishingingLottery2++; break;
-            case (2, counted): Run.WishingingLottery3++; break;
-            case (0, free):
+            case (SmallChest, counted): Run.WishingingLottery1++; break;
+            case (GreatChest, counted): Run.WishingingLottery2++; break;
+            case (PetBox, counted): Run.WishingingLottery3++; break;
+            case (SmallChest, free):
                 Run.LotteryType1FreeTime = time;
                 Local.Chests.InitSmall(time);
                 break;
-            case (1, free):
+            case (GreatChest, free):
                 Run.LotteryType2FreeTime = time;
                 Local.Chests.InitGreat(time);
                 break;
-            case (2, free): Run.LotteryType3FreeTime = time; break;
+            case (PetBox, free): Run.LotteryType3FreeTime = time; break;
         }
     }
 
@@ -103,23 +109,23 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall);
     }
 
-    private void OnPearl(PDWorldClientToClientSC r)
+    private void OnPearl(PDWorldClientToClientSC result)
     {
-        Run.CollectPearl.PearlIndex = r.GetArg_BYTE(1);
-        Run.CollectPearl.BuyPeralIndex = r.GetArg_BYTE(2);
+        Run.CollectPearl.PearlIndex = result.GetArg_BYTE(1);
+        Run.CollectPearl.BuyPeralIndex = result.GetArg_BYTE(2);
         Notice.Send(NotifyConst.On_CollectPearlBuyUpdate_OnCall);
     }
 
-    private void OnPaying(PDWorldClientToClientSC r)
+    private void OnPaying(PDWorldClientToClientSC result)
     {
         const int shop = 0, gift = 1, paid = 2;
-        switch (r.GetArg(0))
+        switch (result.GetArg(0))
         {
-            case paid: ShowDiamonds(r.GetArg(1)); break;
+            case paid: ShowDiamonds(result.GetArg(1)); break;
             case gift: Notice.Send(NotifyConst.Pay_Start_Gift_OnCall); break;
             case shop:
-                Notice.Send(NotifyConst.Pay_Start_Charge_OnCall, r.GetArg(1));
-                if (LocalModelManager.Instance.Shop_Shop.GetBeanById(r.GetArg(1)) is { ShopType: DiamondShop, ProductType: 1 } product)
+                Notice.Send(NotifyConst.Pay_Start_Charge_OnCall, result.GetArg(1));
+                if (LocalModelManager.Instance.Shop_Shop.GetBeanById(result.GetArg(1)) is { ShopType: DiamondShop, ProductType: 1 } product)
                     ShowDiamonds(product.ProductNum + FirstBonus(product));
                 break;
         }
@@ -149,21 +155,21 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Update_ReturnReward_Flag_OnCall, (int)state);
     }
 
-    private void OnFirstChargeReward(PDWorldClientToClientSC r)
+    private void OnFirstChargeReward(PDWorldClientToClientSC result)
     {
         var gifts = vipBox.FirstCharge;
-        gifts.LastFirstChargeRewardTime = (uint)r.GetArg(1);
-        gifts.LastFirstChargeRewardIndex = (uint)r.GetArg(0);
+        gifts.LastFirstChargeRewardTime = (uint)result.GetArg(1);
+        gifts.LastFirstChargeRewardIndex = (uint)result.GetArg(0);
         if (gifts.FirstDaySelectIndex == byte.MaxValue)
-            gifts.FirstDaySelectIndex = r.GetArg_BYTE(2);
-        Notice.Send(NotifyConst.FirstCharge_Update_OnCall, r.GetArg(2));
+            gifts.FirstDaySelectIndex = result.GetArg_BYTE(2);
+        Notice.Send(NotifyConst.FirstCharge_Update_OnCall, result.GetArg(2));
     }
 
-    private void OnFirstCharge(PDWorldClientToClientSC r)
+    private void OnFirstCharge(PDWorldClientToClientSC result)
     {
-        vipBox.FirstCharge.FirstChargeTime = (uint)r.GetArg(0);
+        vipBox.FirstCharge.FirstChargeTime = (uint)result.GetArg(0);
         Local.Offers.Wake("[首充]", -1);
         Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
-        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, r.GetArg(0));
+        Notice.Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, result.GetArg(0));
     }
 }

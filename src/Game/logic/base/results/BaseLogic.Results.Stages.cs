@@ -20,18 +20,18 @@ public sealed partial class BaseLogic
 
     private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
-    private void OnSectionReward(PDWorldClientToClientSC r)
+    private void OnSectionReward(PDWorldClientToClientSC result)
     {
-        Run.GetWeeksInfo(Run.RunIsElite, r.GetArg(1)).GetStageNum = r.GetArg(2);
+        Run.GetWeeksInfo(Run.RunIsElite, result.GetArg(1)).GetStageNum = result.GetArg(2);
         Local.Progress.EndOfBoxes();
         Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
     }
 
-    private void OnStageSuccess(PDWorldClientToClientSC r)
+    private void OnStageSuccess(PDWorldClientToClientSC result)
     {
-        var stage = r.GetArg(0);
-        var mode = r.GetArg(1);
-        var opened = r.GetArg(2);
+        var stage = result.GetArg(0);
+        var mode = result.GetArg(1);
+        var opened = result.GetArg(2);
         var week = Run.GetCurWeeksInfo(mode);
         if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
         {
@@ -43,7 +43,7 @@ public sealed partial class BaseLogic
                 Local.Offers.Wake(Run.RunIsElite == Station.Story ? "[解锁普通周目]" : "[解锁精英周目]", -1);
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
             if (opened > 0)
-                OpenWeek(r);
+                OpenWeek(result);
             if (mode == Station.Story)
             {
                 Local.Progress.Open(week.CurStage);
@@ -70,14 +70,14 @@ public sealed partial class BaseLogic
             UpdateCustomData(SaiJiSuccessStage, stage);
     }
 
-    private void OpenWeek(PDWorldClientToClientSC r)
+    private void OpenWeek(PDWorldClientToClientSC result)
     {
-        var mode = r.GetArg(1);
-        var opened = r.GetArg(2);
+        var mode = result.GetArg(1);
+        var opened = result.GetArg(2);
         Run.AddWeeksInfo(mode, opened);
         var week = Run.GetWeeksInfo(mode, opened);
-        week.CurStage = r.GetArg(3);
-        week.GetStageNum = r.GetArg(4);
+        week.CurStage = result.GetArg(3);
+        week.GetStageNum = result.GetArg(4);
         SetMaxWeeks(mode, opened);
         Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
@@ -102,10 +102,10 @@ public sealed partial class BaseLogic
             : stage;
     }
 
-    private void OnWeekSwitch(PDWorldClientToClientSC r)
+    private void OnWeekSwitch(PDWorldClientToClientSC result)
     {
-        var mode = r.GetArg(1);
-        Run.SetCurWeeks(mode, r.GetArg(0));
+        var mode = result.GetArg(1);
+        Run.SetCurWeeks(mode, result.GetArg(0));
         Local.Progress.InitBoxes();
         Local.mStage.FirstIn = false;
         Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, 0, false);
@@ -132,17 +132,17 @@ public sealed partial class BaseLogic
             : Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
     }
 
-    private void OnSeasonReward(PDWorldClientToClientSC r)
+    private void OnSeasonReward(PDWorldClientToClientSC result)
     {
-        Run.CarnivalGameRewardFlag[r.GetArg(0)] = true;
+        Run.CarnivalGameRewardFlag[result.GetArg(0)] = true;
         Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
         Local.Badges.Renew();
         SoundManager.Instance?.PlayUI(Sounds.Claim);
     }
 
-    private void OnSeasonRound(PDWorldClientToClientSC r)
+    private void OnSeasonRound(PDWorldClientToClientSC result)
     {
-        Run.BeginRound(new((ulong)r.GetArg_INT64(0)), r.GetArg(1));
+        Run.BeginRound(new((ulong)result.GetArg_INT64(0)), result.GetArg(1));
         Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
     }
 
@@ -153,16 +153,16 @@ public sealed partial class BaseLogic
         Run.SecretList.CleanUp();
         Run.SkillCanGodsRewardList.CleanUp();
         Run.SkillGodsRewardList.CleanUp();
-        Run.SetCurWeeks(2, 0);
+        Run.SetCurWeeks(Station.Realm, 0);
         TipsUIManager.Instance.ShowByTID("重置秘境成功");
     }
 
-    private void OnDeathsReset(PDWorldClientToClientSC r)
+    private void OnDeathsReset(PDWorldClientToClientSC result)
     {
-        var deaths = Run.GetWeeksInfo(r.GetArg(0), r.GetArg(1)).DieNumList;
-        if (r.GetArg(2) == -1)
+        var deaths = Run.GetWeeksInfo(result.GetArg(0), result.GetArg(1)).DieNumList;
+        if (result.GetArg(2) == -1)
             deaths.CleanUp();
         else
-            deaths[r.GetArg(3)] = 0;
+            deaths[result.GetArg(3)] = 0;
     }
 }

@@ -11,17 +11,17 @@ public sealed partial class BaseLogic
 {
     private const int StaminaProduct = 301;
 
-    private void OnViewVideoOption(PDWorldClientToClientSC r)
+    private void OnViewVideoOption(PDWorldClientToClientSC result)
     {
         const int watched = 1, masters = 2, draw = 3, skills = 4;
-        switch (r.GetArg(0))
+        switch (result.GetArg(0))
         {
             case watched:
-                Run.ViewVideoListFinish.Set(r.GetArg_BYTE(1), r.GetArg_BYTE(4));
-                Redeem(r.GetArg(1), r.GetArg(2));
+                Run.ViewVideoListFinish.Set(result.GetArg_BYTE(1), result.GetArg_BYTE(4));
+                Redeem(result.GetArg(1), result.GetArg(2));
                 break;
-            case masters: Notice.Send(NotifyConst.On_ViewVideo_UseMasters_OnCall, r.GetArg(3) == 1, r.GetArg(2)); break;
-            case draw: Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, r.GetArg(4)); break;
+            case masters: Notice.Send(NotifyConst.On_ViewVideo_UseMasters_OnCall, result.GetArg(3) == 1, result.GetArg(2)); break;
+            case draw: Notice.Send(NotifyConst.On_ViewVideo_LuckDraw_OnCall, result.GetArg(4)); break;
             case skills: Notice.Send(NotifyConst.On_ViewVideo_RefrshSkill_OnCall); break;
         }
     }
@@ -31,8 +31,9 @@ public sealed partial class BaseLogic
         var constants = LocalModelManager.Instance.Config_config;
         switch (video)
         {
-            case VideoFor.DoubledPack: PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount),
-                constants.GetValue<int>(Tuning.DoubledPack), true, 0); break;
+            case VideoFor.DoubledPack:
+                PayGift_Check(constants.GetValue<int>(Tuning.DoubledCount), constants.GetValue<int>(Tuning.DoubledPack), true, 0);
+                break;
             case VideoFor.Hunt: Hunting_GetReward(false, true); break;
             case VideoFor.Revival: Game_PassportFreeRevive(true); break;
             case VideoFor.Stamina: Charge_Exchange(StaminaProduct, true, true); break;

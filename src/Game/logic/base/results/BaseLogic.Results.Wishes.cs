@@ -38,7 +38,8 @@ public sealed partial class BaseLogic
             return;
         var before = Value();
         ForTheRun(hero, text);
-        if (Value() - before is not 0 and var change)
+        var change = Value() - before;
+        if (change != 0)
             SelfAttributeData.OnAttributeTips(attribute, change);
 
         long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);

@@ -61,38 +61,51 @@ public sealed partial class MoreMarks : Component, ILateUpdate
 
     private void Look(SceneObject content)
     {
-        var window = SpanOf(view.Viewport ?? view.Rect);
-        var (isMoreBefore, isMoreAfter) = (false, false);
-        var (isCutBefore, isCutAfter) = (false, false);
         graphics.Clear();
         content.GetComponentsInChildren(graphics);
+        badges.Clear();
+        content.GetComponentsInChildren(badges);
+        Before.Show(GoesOn(isEnd: false), HasNews(isEnd: false));
+        After.Show(GoesOn(isEnd: true), HasNews(isEnd: true));
+    }
+
+    /// <summary>Whether something lies beyond that end, and no picture is cut there that would tell so.</summary>
+    private bool GoesOn(bool isEnd)
+    {
+        var window = SpanOf(view.Viewport ?? view.Rect);
+        var goesOn = false;
         foreach (var graphic in graphics)
         {
             var span = SpanOf(graphic.Rect);
-            // What lies behind the whole list, or holds an empty place, says nothing.
-            if (graphic is Image image && (image.Sprite is null || span.Length > window.Length))
+            var hidden = isEnd ? span.To - window.To : window.From - span.From;
+            if (hidden < Noticeable)
                 continue;
-            var startsBefore = span.From < window.From - Noticeable;
-            var endsAfter = span.To > window.To + Noticeable;
-            isMoreBefore |= startsBefore;
-            isMoreAfter |= endsAfter;
-            isCutBefore |= startsBefore && graphic is Image && span.To > window.From + Noticeable;
-            isCutAfter |= endsAfter && graphic is Image && span.From < window.To - Noticeable;
-        }
-
-        var (waitsBefore, waitsAfter) = (false, false);
-        badges.Clear();
-        content.GetComponentsInChildren(badges);
-        foreach (var badge in badges)
-            if (badge.IsShown)
+            if (graphic is Image image)
             {
-                var middle = SpanOf((RectTransform)badge.Transform).Middle;
-                waitsBefore |= middle < window.From;
-                waitsAfter |= middle > window.To;
+                // What lies behind the whole list, or holds an empty place, says nothing.
+                if (image.Sprite is null || span.Length > window.Length)
+                    continue;
+                if (span.Length - hidden > Noticeable)
+                    return false;
             }
 
-        Before.Show(isMoreBefore && !isCutBefore, waitsBefore);
-        After.Show(isMoreAfter && !isCutAfter, waitsAfter);
+            goesOn = true;
+        }
+
+        return goesOn;
+    }
+
+    private bool HasNews(bool isEnd)
+    {
+        var window = SpanOf(view.Viewport ?? view.Rect);
+        foreach (var badge in badges)
+        {
+            var middle = SpanOf((RectTransform)badge.Transform).Middle;
+            if (badge.IsShown && (isEnd ? middle > window.To : middle < window.From))
+                return true;
+        }
+
+        return false;
     }
 
     private Span SpanOf(RectTransform node)

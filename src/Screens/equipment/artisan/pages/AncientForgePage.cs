@@ -7,7 +7,8 @@ namespace Screens.Equipment;
 /// <summary>Equipment becomes ancient. That takes other pieces of the same place, for good; resin can stand for one of them.</summary>
 public sealed partial class AncientForgePage : ArtisanPage
 {
-    private const int Materials = 10056; // a constant
+    private const int Materials = 10056; // a row of Config_config
+    private const int MaterialTab = 2;
     private const int DoneEffect = 10009024, ReadyEffect = 10009025;
     private const string UsesResin = "IsUseReplaceToElderForge";
 
@@ -17,7 +18,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     [View] private Button UseReplaceBtn = null!;
     [View] private Image UseReplaceImg = null!;
 
-    private readonly DItem?[] selectItem2List = new DItem?[2];
+    private readonly DItem?[] eaten = new DItem?[2];
     private readonly Dictionary<ItemCompound, int> equipHaveNumDict = [];
     private DItem? selectItem;
     private bool selectItemIsWear;
@@ -27,21 +28,34 @@ public sealed partial class AncientForgePage : ArtisanPage
     protected override IEnumerable<DItem?> Listed => Tab switch
     {
         Bag => GetCanForgeEquipList(),
-        0 when selectItem is null =>
+        Worn when selectItem is null =>
             Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
-        0 => [],
+        Worn => [],
         _ => Pieces.InBag.Where(static item => Tables.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
     };
 
     protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
-        && SlotsOf(recipe).All(slot => selectItem2List[slot] is not null);
+        && SlotsOf(recipe).All(slot => eaten[slot] is not null);
 
-    protected override Transform? NextPlace => Recipe is not { } recipe ? Main.Transform.Parent
-        : SlotsOf(recipe).Where(slot => selectItem2List[slot] is null).Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
+    protected override Transform? NextPlace
+    {
+        get
+        {
+            if (Recipe is not { } recipe)
+                return Main.Transform.Parent;
+            var free = SlotsOf(recipe).Where(slot => eaten[slot] is null);
+            return free.Select(slot => Parts[slot].Transform.Parent).FirstOrDefault();
+        }
+    }
 
-    protected override IEnumerable<Transform> CostPlaces => Recipe is { } recipe && SlotsOf(recipe).Count() < recipe.StandIns.Count()
-        ? [.. base.CostPlaces, Parts[^1].Transform.Parent!]
-        : base.CostPlaces;
+    protected override IEnumerable<Transform> CostPlaces
+    {
+        get
+        {
+            var usesStandIn = Recipe is { } recipe && SlotsOf(recipe).Count() < recipe.StandIns.Count();
+            return usesStandIn ? [.. base.CostPlaces, Parts[^1].Transform.Parent!] : base.CostPlaces;
+        }
+    }
 
     private static ItemCompoundModel Recipes => Tables.ItemCompound;
 
@@ -74,9 +88,13 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (RecipeOf(item) is not { } recipe)
             return false;
         if (!equipHaveNumDict.TryGetValue(recipe, out var owned))
-            equipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true)
-                .Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
-        return owned - (Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) ? 1 : 0) >= SlotsOf(recipe).Count();
+        {
+            owned = Save.mEquip.GetHaveEquips(true).Count(piece => Eats(recipe, piece));
+            equipHaveNumDict[recipe] = owned;
+        }
+
+        var others = Eats(recipe, item) ? owned - 1 : owned;
+        return others >= SlotsOf(recipe).Count();
     }
 
     protected override void OnInit()
@@ -90,7 +108,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         foreach (var (slot, part) in Parts.Index())
             part.ClickAction = () =>
             {
-                selectItem2List[slot] = null;
+                eaten[slot] = null;
                 Draw();
             };
         UseReplaceBtn.Click = () =>
@@ -107,7 +125,7 @@ public sealed partial class AncientForgePage : ArtisanPage
     {
         selectItem = null;
         selectItemIsWear = false;
-        Array.Clear(selectItem2List);
+        Array.Clear(eaten);
     }
 
     protected override void DrawBench()
@@ -115,7 +133,7 @@ public sealed partial class AncientForgePage : ArtisanPage
         equipHaveNumDict.Clear();
         UseReplaceImg.SceneObject.SetActive(IsUseReplaceItem);
         Parts.ForEach(static part => part.Hide());
-        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eats || SlotsOf(eats).Any());
+        ChildForgeTipsText.SceneObject.SetActive(Recipe is not { } eater || SlotsOf(eater).Any());
         ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
         if (selectItem is not { } main || Recipe is not { } recipe)
         {
@@ -124,54 +142,57 @@ public sealed partial class AncientForgePage : ArtisanPage
         }
 
         Main.InitData(main, selectItemIsWear);
-        foreach (var (slot, part) in (recipe.ChildMaterialItemID ?? []).Index())
+        foreach (var (slot, needed) in (recipe.ChildMaterialItemID ?? []).Index())
             if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
-                selectItem2List[slot] = null;
+                eaten[slot] = null;
                 Parts[slot].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
-            else if (selectItem2List[slot] is { } chosen)
+            else if (eaten[slot] is { } chosen)
             {
                 Parts[slot].InitData(chosen, false);
             }
             else
             {
-                Parts[slot].InitData2(new(0, part.IntValue, 1), true);
+                Parts[slot].InitData2(new(0, needed.IntValue, 1), true);
             }
     }
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var isStandIn = IsStandIn(item);
-        var isPiece = Tab != 2 && !IsStandIn(item);
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0),
-            isStandIn ? IsUseReplaceItem && selectItem is not null : selectItem2List.Contains(item),
-            isPiece && selectItem is null && !IsForgeHaveEnough(item));
+        var isPiece = Tab != MaterialTab && !isStandIn;
+        var isChosen = isStandIn ? IsUseReplaceItem && selectItem is not null : eaten.Contains(item);
+        var lacksOthers = isPiece && selectItem is null && !IsForgeHaveEnough(item);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), isChosen, lacksOthers);
         cell.OnClickCall = () =>
         {
-            if (!selectItem2List.Contains(item))
+            if (!eaten.Contains(item))
                 ShowPiece(item, isPiece ? () => PutIn(item) : null);
         };
     }
 
     protected override void Work()
     {
-        if (selectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(selectItem2List.OfType<DItem>()))
+        if (selectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(eaten.OfType<DItem>()))
             return;
         var piece = Save.GetEquipOneByDitem(main, selectItemIsWear);
-        Questions.Sure(Text("是否将%s1锻造为远古神话装备？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), () =>
+        var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
+        Questions.Sure(Text("是否将%s1锻造为远古神话装备？", name), () =>
             Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartAt(recipe, 0), PartAt(recipe, 1)));
     }
 
     private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
 
+    private static bool Eats(ItemCompound recipe, DItem item) => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!);
+
     private static bool IsStandIn(DItem item) =>
         Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
 
-    /// <summary>The item that stands for one of the pieces that a recipe eats; 0 for none.</summary>
+    /// <summary>The item that stands in for one of the pieces that a recipe eats; 0 for none.</summary>
     private static int StandInAt(ItemCompound recipe, int slot) => IsUseReplaceItem ? recipe.StandIns.ElementAtOrDefault(slot) : 0;
 
-    /// <summary>The places that other pieces have to fill.</summary>
+    /// <summary>The places of a recipe that the player has to fill with pieces.</summary>
     private static IEnumerable<int> SlotsOf(ItemCompound recipe) =>
         Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(slot => StandInAt(recipe, slot) == 0);
 
@@ -182,12 +203,15 @@ public sealed partial class AncientForgePage : ArtisanPage
                 .Select(static item => new LocalSave.RewardData(0, item, 1)),
         ];
 
-    /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
+    /// <summary>
+    /// Until a piece is chosen, those that can become ancient, with the ones first that have everything; then what the chosen one eats.
+    /// </summary>
     private IEnumerable<DItem> GetCanForgeEquipList()
     {
-        var items = Pieces.InBag.Where(item => item != selectItem && (IsStandIn(item)
-            || (Recipe is { } recipe ? Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) : RecipeOf(item) is not null)));
+        var items = Pieces.InBag.Where(item => item != selectItem && (IsStandIn(item) || Fits(item)));
         return items.OrderBy(static item => !IsStandIn(item)).ThenBy(item => selectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
+
+        bool Fits(DItem item) => Recipe is { } recipe ? Eats(recipe, item) : RecipeOf(item) is not null;
     }
 
     private void PutIn(DItem item)
@@ -195,23 +219,24 @@ public sealed partial class AncientForgePage : ArtisanPage
         if (Recipe is { } recipe)
         {
             List<int> slots = [.. SlotsOf(recipe)];
-            var slot = slots.Find(free => selectItem2List[free] is null) is var next && selectItem2List[next] is null ? next : slots[^1];
-            selectItem2List[slot] = item;
-            DrawWith(Parts[slot].Transform.Parent!, isMain: false);
+            var free = slots.Find(slot => eaten[slot] is null);
+            var target = eaten[free] is null ? free : slots[^1];
+            eaten[target] = item;
+            DrawWith(Parts[target].Transform.Parent!, isMain: false);
             return;
         }
 
         selectItem = item;
-        selectItemIsWear = Tab == 0;
+        selectItemIsWear = Tab == Worn;
         Turn(Bag);
         DrawWith(Main.Transform.Parent!, isMain: true);
     }
 
-    /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
+    /// <summary>The unique number of the item that fills a place; the greatest there is for none.</summary>
     private long PartAt(ItemCompound recipe, int slot) =>
         StandInAt(recipe, slot) is > 0 and var standIn
             ? GetReplaceItemGUID(standIn)
-            : (long?)selectItem2List[slot]?.ItemGUID ?? long.MaxValue;
+            : (long?)eaten[slot]?.ItemGUID ?? long.MaxValue;
 
     private static long GetReplaceItemGUID(int replaceItemID) => (long?)Save.GetPropByID(replaceItemID)?.ItemGUID ?? long.MaxValue;
 }

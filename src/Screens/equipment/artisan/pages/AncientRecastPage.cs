@@ -10,13 +10,12 @@ namespace Screens.Equipment;
 public sealed partial class AncientRecastPage : ArtisanPage
 {
     private const int Ranges = 2; // a tab
+    private const int WornBox = 1, BagBox = 2;
     private const int DoneEffect = 10009020, KeptEffect = 10009021;
 
     [View] private RecastEquipOne mRecastEquip = null!;
-    [View] private Label RecastQualityText =
-        null!, RecastInfoText =
-            null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!,
-        RecastButtomTitle = null!;
+    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!,
+        RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!, RecastButtomTitle = null!;
     [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
     [View] private RecastPowerOne RecastAttrCopyItem = null!;
     [View] private ButtonCtrl RecastSaveBtn = null!;
@@ -37,7 +36,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     protected override Transform? NextPlace => null;
 
     /// <summary>
-    /// The piece whose new powers wait for the player's word. He may have taken it apart meanwhile, or put it into the store.
+    /// The piece whose new powers wait for the player's decision; null also when he has taken it apart meanwhile, or put it into the store.
     /// </summary>
     private static DItem? Waiting =>
         Save.mEquip.GetHaveEquips(true).Find(static item => (long)item.ItemGUID == Save.RunData.EquipExtRecoinPropItemGUID);
@@ -95,7 +94,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         base.OnOpen();
         selectItem = Waiting;
         if (selectItem is { } item)
-            Turn(item.Place().Box == 2 ? Bag : 0);
+            Turn(item.Place().Box == BagBox ? Bag : Worn);
     }
 
     protected override void Clear()
@@ -117,7 +116,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), item == selectItem, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == selectItem, false);
         cell.OnClickCall = () =>
         {
             if (item != selectItem && GiveUpRecastAttr(Choose))
@@ -148,7 +147,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
             return;
         }
 
-        var piece = Save.GetEquipOneByDitem(item, item.Place().Box == 1);
+        var piece = Save.GetEquipOneByDitem(item, item.Place().Box == WornBox);
         mRecastEquip.InitData(piece, false, false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, null);
         RecastQualityText.Text = piece.NameOnlyString;
@@ -163,14 +162,15 @@ public sealed partial class AncientRecastPage : ArtisanPage
         RecastSaveBtn.SetEnable(selectItem is not null && selectItem == Waiting);
     }
 
-    /// <summary>Lists what a recast can bring.</summary>
+    /// <summary>Lists the powers that a recast can bring.</summary>
     private void OpenEquipRecastAttrParent(Equip_equip? row)
     {
         ButtomRecastAttrParent.SetActive(Tab == Ranges);
         ButtomRecastAttrText.Text = row is null ? Text("暂无属性预览") : string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(row.ElderAttrID));
     }
 
-    private IEnumerable<DItem?> GetCanRecastEquipList() => Tab == Bag ? Pieces.InBag.Where(IsAncient).BestFirst()
+    private IEnumerable<DItem?> GetCanRecastEquipList() => Tab == Bag
+        ? Pieces.InBag.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { PropType: 0, ElderAttrID: > 0, Quality: 8 or 9 };

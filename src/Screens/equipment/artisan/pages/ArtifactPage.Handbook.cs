@@ -2,7 +2,7 @@ using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
 
-/// <summary>The handbook rewards whoever finds many artifacts, once for each step.</summary>
+/// <summary>The handbook: a reward for each number of artifacts found.</summary>
 public sealed partial class ArtifactPage
 {
     [View] private ButtonCtrl TuJianBtn = null!, CollectCloseBtn = null!;
@@ -17,17 +17,18 @@ public sealed partial class ArtifactPage
 
     private List<ArtizanHandbook> collectDataList = [];
 
-    /// <summary>What the gifts that were taken make of the hero; before the first one, of what it will be.</summary>
+    /// <summary>What the gifts that were taken add to the hero; before the first one, the attributes that it will raise, at 0.</summary>
     public static List<GoodData> GetArtizanHandbookAttr()
     {
         var sums = new OrderedDictionary<string, GoodData>();
-        foreach (var good in Tables.ArtizanHandbook.GetAllBeans()
-            .Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
+        var taken = Tables.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]);
+        foreach (var good in taken.SelectMany(AttributesOf))
             if (!sums.TryAdd(good.goodType, good))
                 sums[good.goodType].value += good.value;
-        return sums.Count > 0
-            ? [.. sums.Values]
-            : [.. AttributesOf(Tables.ArtizanHandbook.GetBeanById(1)).Select(static good => new GoodData(good.goodType, 0, good.percent))];
+        if (sums.Count > 0)
+            return [.. sums.Values];
+        var first = Tables.ArtizanHandbook.GetBeanById(1);
+        return [.. AttributesOf(first).Select(static good => new GoodData(good.goodType, 0, good.percent))];
     }
 
     public void OnCollectAttrItem() => CollectAttrText.Text = string.Join("   ", Lines(GetArtizanHandbookAttr()));
@@ -58,7 +59,8 @@ public sealed partial class ArtifactPage
     private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook? gift) =>
         GetGoodDatas((gift?.AttributeSet ?? []).Select(static entry => entry.StrValue).OfType<string>());
 
-    private static IEnumerable<string> Lines(IEnumerable<GoodData> goods) => from shown in goods.Select(GetGoodShowData)
+    private static IEnumerable<string> Lines(IEnumerable<GoodData> goods) =>
+        from shown in goods.Select(GetGoodShowData)
         let name = AttributeTexts.GetAttributeBaseEx(shown.goodType, shown.goodDataType)
         select AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.Join(name, AttributeTexts.Join(": ", shown.value));
 

@@ -14,6 +14,8 @@ public sealed partial class ArtifactPage
     [View] private ButtonCtrl InfoCloseBtn = null!, InfoWearBtn = null!;
     [View] private Image InfoQuality = null!, InfoIcon = null!;
 
+    private const float TipsShift = 164;
+
     private readonly Dictionary<int, GongJiangSlotOne> slotCells = [];
     private List<int> artizanIDList = [];
     private int slotIndex;
@@ -25,7 +27,8 @@ public sealed partial class ArtifactPage
         {
             if (!slotCells.TryGetValue(slot, out var cell))
             {
-                slotCells[slot] = cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
+                cell = SlotCopyItem.SceneObject.Copy(SlotOneTranList[slot].SceneObject).GetComponent<GongJiangSlotOne>()!;
+                slotCells[slot] = cell;
                 ((RectTransform)cell.Transform).AnchoredPosition = default;
                 cell.OnClickAction = ChooseSlot;
                 cell.OnClickLockAction = OpenLock;
@@ -78,7 +81,8 @@ public sealed partial class ArtifactPage
         var slot = Save.Workshop.PlaceAt(slotIndex);
         SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? Artifacts.Describe(slot.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
-        SlotTipsArrow.AnchoredPosition = SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - 164 };
+        SlotTipsArrow.AnchoredPosition =
+            SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - TipsShift };
     }
 
     private static List<int> GetArtizanBySlot(int slotIndex) =>
@@ -115,7 +119,7 @@ public sealed partial class ArtifactPage
         OpenShenQiEquipParent(false);
     }
 
-    /// <summary>A locked place is opened where places are strengthened.</summary>
+    /// <summary>A locked place is opened on the tab where places are strengthened.</summary>
     private void OpenLock(int slot)
     {
         if (tab == ArtisanTab.Wear && Artifacts.IsOpen(slot))

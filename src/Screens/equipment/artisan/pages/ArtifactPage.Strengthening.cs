@@ -14,6 +14,7 @@ public sealed partial class ArtifactPage
     private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
     private const int GreenArrow = 83; // an icon
     private const string Green = "2E8B1E";
+    /// <summary>Where the attributes of now stand: beside those of the next level, or alone and wide.</summary>
     private const float BesideNext = -143.2f, Alone = 11.5f, AloneWidth = 650.8f;
 
     /// <summary>The adventures that differ in how long an artifact lasts.</summary>
@@ -59,10 +60,12 @@ public sealed partial class ArtifactPage
         var stages = Artifacts.StagesOf(slotIndex);
         StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= slot.TopLevel));
         SlotLevelNumText.Text = Text("%s1级", slot.Level);
-        NeedLevelNumText.Text = stage is null && stages.Find(later => later > slot.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
+        var nextStage = stages.Find(later => later > slot.Level);
+        NeedLevelNumText.Text = stage is null && nextStage > 0 ? Text("%s1级可升阶", nextStage) : "";
         marks.InitSlotGemInfo(slotIndex, slot.TopLevel);
-        LevelUptnText.Text = Text(stage is not null ? "升阶" : slot.Level >= row.MaxLevel ? "已满级" : slot.Level == 0 ? "解锁" : "升级");
-        LevelUpTitle.Text = Text(stage is not null ? "升阶消耗" : slot.Level >= row.MaxLevel ? "突破消耗" : slot.Level == 0 ? "解锁消耗" : "升级消耗");
+        var (button, title) = WorkTexts(slot.Level, row.MaxLevel);
+        LevelUptnText.Text = Text(button);
+        LevelUpTitle.Text = Text(title);
         due.Show(stage is not null, DueEffect, StageNumEffectTran, playSound: false);
         var isReady = ShowNeededArtifacts(row, stage);
         levelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
@@ -71,6 +74,16 @@ public sealed partial class ArtifactPage
             : isReady && Save.Missing(NextCosts).Count == 0);
         ShowGains(row, slot, stage, isPlayEffect);
         slotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
+    }
+
+    /// <summary>The words for what comes next: on the button and over its costs.</summary>
+    private (string Button, string Title) WorkTexts(int level, int maxLevel)
+    {
+        if (Due is not null)
+            return ("升阶", "升阶消耗");
+        if (level >= maxLevel)
+            return ("已满级", "突破消耗");
+        return level == 0 ? ("解锁", "解锁消耗") : ("升级", "升级消耗");
     }
 
     private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) =>
@@ -86,7 +99,8 @@ public sealed partial class ArtifactPage
         LevelUpBtn.onClick = Strengthen;
     }
 
-    /// <summary>A stage also asks for artifacts of its place; false while there are too few.</summary>
+    /// <summary>A stage also asks for artifacts of its place.</summary>
+    /// <returns>Whether the player has enough of them.</returns>
     private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
     {
         var needed = stage is { } next ? row.Up2Set2.At(next)?.IntValue ?? 0 : 0;
@@ -108,11 +122,12 @@ public sealed partial class ArtifactPage
         NowAttrOne.SetBgImgWidth(isOpen ? 0 : AloneWidth);
         ((RectTransform)NowAttrOne.Transform).AnchoredPosition = new(isOpen ? BesideNext : Alone, 0);
         var isLast = stage is null && slot.Level >= row.MaxLevel;
-        NextAttrOne.InitAttrData(
-            isLast ? [] : stage is { } taken ? Sum(row, slot.Level, taken) : Sum(row, slot.Level + 1, slot.TopLevel),
-            now, -1);
+        NextAttrOne.InitAttrData(isLast ? [] : Next(), now, -1);
         NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
         lastAttrStrDict = now;
+
+        Dictionary<string, GoodData> Next() =>
+            stage is { } due ? Sum(row, slot.Level, due) : Sum(row, slot.Level + 1, slot.TopLevel);
     }
 
     /// <summary>What a level and a stage give together, by attribute.</summary>
@@ -131,9 +146,9 @@ public sealed partial class ArtifactPage
     {
         var now = row.Rooms(mode, topLevel);
         var later = stage is { } next ? row.Rooms(mode, next) : null;
-        return later > (now ?? 0)
-            ? $"{Write(now)}{AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green)}"
-            : Write(now);
+        if (later is null || later <= (now ?? 0))
+            return Write(now);
+        return Write(now) + AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green);
 
         static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
     }

@@ -25,13 +25,15 @@ public sealed partial class ArtifactPage
     private DItem? nowTiQuDItem;
     private EquipOneCtrl? equipMatObj;
 
-    /// <summary>The artifact that the player has keeps its gift, and he his piece.</summary>
+    /// <summary>The player keeps his piece, because the artifact that he has shall keep its gift.</summary>
     private bool keeps;
 
-    /// <summary>What can give an artifact, the best first. Gems have to come out before.</summary>
-    private static List<DItem> GetHaveEquipList() => [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null
-        && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
-            .Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue))).BestFirst()];
+    /// <summary>The pieces from which an artifact can be taken, the best first. Their gems have to come out before.</summary>
+    private static List<DItem> GetHaveEquipList() =>
+        [.. Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null && !HasGems(item)).BestFirst()];
+
+    private static bool HasGems(DItem item) =>
+        Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue));
 
     /// <summary>Draws the block, with nothing on it.</summary>
     public void InitTiQuParent()
@@ -96,7 +98,7 @@ public sealed partial class ArtifactPage
         haveEquipList = GetHaveEquipList();
         mEquipInfinity.SetItemCount(haveEquipList.Count);
         mEquipInfinity.Refresh();
-        // Who has no such piece yet reads what to look for.
+        // The rules tell those who have no such piece yet what to look for.
         EmptyText.Text = Text("大工匠规则描述");
         EmptyText.SceneObject.SetActive(haveEquipList.Count == 0);
     }
@@ -119,7 +121,7 @@ public sealed partial class ArtifactPage
         };
     }
 
-    /// <summary>One frame goes about the list with the piece that lies on the block.</summary>
+    /// <summary>There is only one frame: it moves to the cell of the piece that lies on the block.</summary>
     private void Mark(EquipOneCtrl cell, bool isChosen)
     {
         if (isChosen)
@@ -135,8 +137,11 @@ public sealed partial class ArtifactPage
     private void ShowCosts(List<LocalSave.RewardData> costs)
     {
         while (tiQuMatObjList.Count < costs.Count)
-            tiQuMatObjList.Add(
-                SlotUpMatCopy.SceneObject.Copy(TiQuNeedMatTranList[tiQuMatObjList.Count].SceneObject).GetComponent<StarUpCostOne>()!);
+        {
+            var anchor = TiQuNeedMatTranList[tiQuMatObjList.Count].SceneObject;
+            tiQuMatObjList.Add(SlotUpMatCopy.SceneObject.Copy(anchor).GetComponent<StarUpCostOne>()!);
+        }
+
         foreach (var (index, cell) in tiQuMatObjList.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
@@ -173,10 +178,13 @@ public sealed partial class ArtifactPage
             {
                 keeps = isOwned && Singletons.Get<SettingsStore>().GetInt(KeepsOld) == 1;
                 if (keeps)
+                {
                     Send();
-                else
-                    Questions.Sure(Text("是否提%s1的神赐技能？",
-                        AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex)), Send);
+                    return;
+                }
+
+                var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);
+                Questions.Sure(Text("是否提%s1的神赐技能？", name), Send);
             },
         }));
 

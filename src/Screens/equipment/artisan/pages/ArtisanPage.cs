@@ -6,12 +6,12 @@ using Screens.Tribe;
 namespace Screens.Equipment;
 
 /// <summary>
-/// A page of the workshop that works on things of the player. They lie in a list; what he chooses of them goes on the workbench
+/// A page of the workshop that works on items of the player. They lie in a list; what he chooses of them goes on the workbench
 /// above it, and one button does the work.
 /// </summary>
 public abstract partial class ArtisanPage : TribeBaseCtrl
 {
-    protected const int Bag = 1; // a tab
+    protected const int Worn = 0, Bag = 1; // tabs
 
     private const int HintEffect = 10009019, ChosenEffect = 10009018;
     private const float CellScale = 0.81f;
@@ -97,7 +97,7 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
     protected override void OnOpen()
     {
         Cover.SetActive(false);
-        Turn(0);
+        Turn(Worn);
         Clear();
         if (Kind.Air > 0)
             air.PlayUIEffect(Kind.Air, ReadyEffectTran);
@@ -175,9 +175,13 @@ public abstract partial class ArtisanPage : TribeBaseCtrl
 
     protected static EquipInfoModuleProxy.Transfer About(DItem item) => new()
     {
-        one = new() { EquipID = (int)item.ItemID }, ditem = item, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true,
+        one = new() { EquipID = (int)item.ItemID },
+        ditem = item,
+        type = EquipInfoModuleProxy.InfoType.eClickInfo,
+        IsShowRandomAttr = true,
     };
 
+    /// <summary>Opens the window that tells more about an item.</summary>
     /// <param name="putIn">Puts it on the workbench; null for a look only.</param>
     public static void ShowPiece(DItem item, Action? putIn)
     {

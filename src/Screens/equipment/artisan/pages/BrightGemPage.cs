@@ -19,7 +19,8 @@ public sealed partial class BrightGemPage : ArtisanPage
     protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => RecipeOf(item) is not null)
-        .OrderBy(static item => !IsGemComMatEnough(item)).ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel)
+        .OrderBy(static item => !IsGemComMatEnough(item))
+        .ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel)
         .ThenBy(static item => Pieces.RowOf(item)!.Type);
 
     protected override bool CanWork => selectItem is not null && IsGemComMatEnough(selectItem);
@@ -34,8 +35,10 @@ public sealed partial class BrightGemPage : ArtisanPage
         var made = notification.SkillLevel;
         SoundManager.Instance?.PlayUI(Sounds.GemShines);
         flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
-        Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran))
-            .Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
+        var result = new EquipInfoModuleProxy.Transfer { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo };
+        Finish()
+            .Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran))
+            .Wait(1).Call(() => Reveal(result));
     }
 
     protected override void Clear() => selectItem = null;
@@ -79,7 +82,8 @@ public sealed partial class BrightGemPage : ArtisanPage
                 () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
     }
 
-    private static bool IsGemComMatEnough(DItem gem) => RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
+    private static bool IsGemComMatEnough(DItem gem) =>
+        RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
 
     private static ItemCompound? RecipeOf(DItem gem) =>
         Tables.ItemCompound.GetAllBeans()

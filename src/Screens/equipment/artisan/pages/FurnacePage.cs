@@ -9,7 +9,7 @@ public sealed partial class FurnacePage : ArtisanPage
     private const int LeastLevel = 5, ReadyEffect = 10009074, DoneEffect = 10009075;
     private const string Gap = "\n<size=10> </size>\n";
 
-    /// <summary>How a recipe is written: as usual, while it can still come of what is chosen, and when it does.</summary>
+    /// <summary>The colour of a recipe by its state in <see cref="GetFormulaStateDict"/>.</summary>
     private static readonly string[] colors = ["", "C77A00", "2E8B1E"];
 
     [View] private List<ElderForgeCostOne> Places = null!;
@@ -48,16 +48,22 @@ public sealed partial class FurnacePage : ArtisanPage
             return;
         var reward = Tables.Formula.GetBeanById(notification.Body as int? ?? -1)?.Reward;
         Shine(DoneEffect, ReadyEffectTran);
-        Finish().Wait(1.2f).Call(() => Places.ForEach(static cell => cell.Hide())).Wait(0.3f)
-            .Call(() =>
+        Finish()
+            .Wait(1.2f).Call(() => Places.ForEach(static cell => cell.Hide()))
+            .Wait(0.3f).Call(() =>
             {
-                if (reward is var (item, count))
-                    Reward.InitData2(new(0, item, count), false, $"x{count}");
-            }).Wait(0.5f)
-            .Call(() => Reveal(reward is var (item, _)
-                ? new() { one = new() { EquipID = item }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsFormulaReward = true }
-                : null));
+                if (reward is { } made)
+                    Reward.InitData2(new(0, made.Item, made.Count), false, $"x{made.Count}");
+            })
+            .Wait(0.5f).Call(() => Reveal(reward is { } made ? AboutReward(made.Item) : null));
     }
+
+    private static EquipInfoModuleProxy.Transfer AboutReward(int item) => new()
+    {
+        one = new() { EquipID = item },
+        type = EquipInfoModuleProxy.InfoType.eClickInfo,
+        IsFormulaReward = true,
+    };
 
     protected override void OnInit()
     {
@@ -107,25 +113,35 @@ public sealed partial class FurnacePage : ArtisanPage
     }
 
     /// <summary>The chosen pieces, in the order in which a recipe asks for their kinds.</summary>
-    private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe) =>
-        [.. selectFormulaDItemList.OrderBy(item =>
-            Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind))
-            .Select(static item => (long)item.ItemGUID)];
+    private long[] GetFormulaEquipGUIDArray(FurnaceRecipe recipe)
+    {
+        var inOrder = selectFormulaDItemList.OrderBy(item =>
+        {
+            var kind = Pieces.RowOf(item)?.FurnaceKind;
+            return Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == kind);
+        });
+        return [.. inOrder.Select(static item => (long)item.ItemGUID)];
+    }
 
-    /// <summary>The list shows the first recipe that what is chosen can become.</summary>
+    /// <summary>Writes all recipes, and scrolls to the first that what is chosen can become.</summary>
     private void ShowRecipes()
     {
         var states = GetFormulaStateDict().ToList();
-        FormulaTips.Text = string.Join(Gap,
-            states.Select(static recipe => Text($"熔炉配方描述_{recipe.Key}") is var text && recipe.Value > 0
-                ? AttributeTexts.GetStringColor(text, colors[recipe.Value])
-                : text));
+        FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
         if (states.FindIndex(static recipe => recipe.Value > 0) is >= 0 and var first)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
     }
 
-    /// <summary>Recipes by their numbers: 2 is made of just what is chosen, 1 takes it too, 0 does not.</summary>
+    private static string Describe(int recipe, int state)
+    {
+        var text = Text($"熔炉配方描述_{recipe}");
+        return state > 0 ? AttributeTexts.GetStringColor(text, colors[state]) : text;
+    }
+
+    /// <summary>
+    /// The state of each recipe by its number: 2 when it is made of just what is chosen, 1 when it takes that and more, else 0.
+    /// </summary>
     private Dictionary<int, int> GetFormulaStateDict()
     {
         var chosen = Chosen;

@@ -17,13 +17,22 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
 
-    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item => Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
+    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item =>
+        Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
         && (selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID)).BestFirst();
 
     protected override bool CanWork => selectItem is not null && shiftEquip is not null
         && RuleOf(selectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
 
-    protected override Transform? NextPlace => selectItem is null ? From.Transform.Parent : shiftEquip is null ? To.Transform.Parent : null;
+    protected override Transform? NextPlace
+    {
+        get
+        {
+            if (selectItem is null)
+                return From.Transform.Parent;
+            return shiftEquip is null ? To.Transform.Parent : null;
+        }
+    }
 
     public override void OnLanguageChange()
     {
@@ -58,7 +67,12 @@ public sealed partial class GiftMovePage : ArtisanPage
         };
     }
 
-    protected override void Clear() => (selectItem, shiftEquip, lastSkillDescStr) = (null, null, "");
+    protected override void Clear()
+    {
+        selectItem = null;
+        shiftEquip = null;
+        lastSkillDescStr = "";
+    }
 
     protected override void DrawBench()
     {
@@ -91,9 +105,12 @@ public sealed partial class GiftMovePage : ArtisanPage
         });
     }
 
-    /// <summary>What it costs in the series of a piece; null where gifts stay.</summary>
-    private static ArtizanGodSkill? RuleOf(DItem item) => Pieces.RowOf(item) is { GroupID: > 0 and var series }
-        ? Tables.ArtizanGodSkill.GetAllBeans().Find(rule => rule.EquipSet.Contains(series)) : null;
+    /// <summary>What moving a gift costs in the series of a piece; null where gifts cannot move.</summary>
+    private static ArtizanGodSkill? RuleOf(DItem item)
+    {
+        var series = Pieces.RowOf(item)?.GroupID ?? 0;
+        return series > 0 ? Tables.ArtizanGodSkill.GetAllBeans().Find(rule => rule.EquipSet.Contains(series)) : null;
+    }
 
     private static string GiftOf(DItem item) =>
         string.Join('\n', Tables.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = (int)item.ItemID }));

@@ -16,20 +16,26 @@ public static class Activities
             return layer > 0 && activity.Reward is [var type, var id, var count, ..]
                 ? [new DropSaveOneData(type, id, count, count, 0).Reward(count)]
                 : [];
+        if (find <= 0)
+            return [];
         var finds = tables.Stage_Level_activitylevel.GetBeanById(Stage_Level_activitylevelModel.GetID(activity, layer))?.Args;
-        return find > 0 && int.TryParse(finds?.ElementAtOrDefault(find - 1), out var drop) && tables.Drop_Drop.GetBeanById(drop) is { } row
-            ? row.All.Select(static entry => entry.Reward(entry.min)) : [];
+        if (!int.TryParse(finds?.ElementAtOrDefault(find - 1), out var drop))
+            return [];
+        return tables.Drop_Drop.GetBeanById(drop)?.All.Select(static entry => entry.Reward(entry.min)) ?? [];
     }
 
     /// <summary>What a whole try pays, and the great finds of chests without a number: nobody knows how often they come.</summary>
-    public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity) =>
-    [
-        .. Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1)
-            .SelectMany(layer => Prize(tables, activity, layer, GreatFind))
-            .GroupBy(static prize => (prize.type, prize.id),
-                (prize, same) => new RewardData(prize.type,
-                    prize.id, activity.GetMode() == GameMode.eChest1 ? 0 : same.Sum(static reward => reward.count))),
-    ];
+    public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity)
+    {
+        var hasNumbers = activity.GetMode() != GameMode.eChest1;
+        var layers = Enumerable.Range(0, tables.Stage_Level_activitylevel.GetMaxLayer(activity.ID) + 1);
+        var prizes = layers.SelectMany(layer => Prize(tables, activity, layer, GreatFind));
+        return
+        [
+            .. prizes.GroupBy(static prize => (prize.type, prize.id), (kind, same) =>
+                new RewardData(kind.type, kind.id, hasNumbers ? same.Sum(static prize => prize.count) : 0)),
+        ];
+    }
 
     /// <summary>A layer of the activity is done.</summary>
     public static void Pass(int layer, int find = 0)

@@ -81,9 +81,8 @@ public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyCo
         Map.mRoomChildID = Math.Max(0, Map.mRoomChildID);
         Map.CreateMap(new()
         {
-            roomctrl = roomCtrl, stageid =
-                currentStageID, roomid = room, week_id = week_id, resourcesid = record.ResourcesID, tmxid = map, delay = true,
-            HeroMode = Battle.IsHeroMode(), roomtype = type,
+            roomctrl = roomCtrl, stageid = currentStageID, roomid = room, week_id = week_id, resourcesid = record.ResourcesID,
+            tmxid = map, delay = true, HeroMode = Battle.IsHeroMode(), roomtype = type,
         });
         GameLogic.Release.Path.InitData();
         Map.After(NewGround, StepAside);
@@ -97,9 +96,11 @@ public abstract class WaveRooms(params string[] heard) : ActivityRooms([NotifyCo
     /// <summary>Where the hero stands, there may be a stone now.</summary>
     private static void StepAside()
     {
-        if (GameLogic.Self is not { } hero
-            || Map.GetRoomXY(hero.position) is var cell && Map.GetNearestEmpty(cell) is var free && free == cell)
+        if (GameLogic.Self is not { } hero)
             return;
-        hero.SetPosition(Map.GetWorldPosition(free));
+        var cell = Map.GetRoomXY(hero.position);
+        var free = Map.GetNearestEmpty(cell);
+        if (free != cell)
+            hero.SetPosition(Map.GetWorldPosition(free));
     }
 }

@@ -93,7 +93,7 @@ public class RoomGenerateChallenge102 : WaveRooms
 /// <summary>The same, but the next group waits until the last one is beaten.</summary>
 public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
 {
-    private const float time = 0.5f;
+    private const float Breath = 0.5f;
 
     public override bool CanOpenDoor()
     {
@@ -102,7 +102,7 @@ public sealed class RoomGenerateChallenge103 : RoomGenerateChallenge102
         return false;
     }
 
-    protected override float Pause() => time;
+    protected override float Pause() => Breath;
 
     protected override void OnWave()
     {

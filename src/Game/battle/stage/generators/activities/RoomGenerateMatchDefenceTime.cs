@@ -45,14 +45,20 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
     protected override bool gotonextdoor_canopen() => false;
 
     /// <summary>Neighbours that nobody enters may have any map of their row, and leave it free for the match.</summary>
-    protected override int OnGetTmxID(int roomid) =>
-        Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID,
-            roomid, Tables.Level_main.GetSceneStageTemplateID()) is { } row
-            && row.EndMapID >= row.StartMapID
-            ? GameLogic.Random(row.StartMapID, row.EndMapID + 1) : FirstRoomTmx;
+    protected override int OnGetTmxID(int roomid)
+    {
+        var template = Tables.Level_main.GetSceneStageTemplateID();
+        var row = Tables.Level_main.GetMapData(Save.IsHeroMode(), week_id, currentStageID, roomid, template);
+        return row is not null && row.EndMapID >= row.StartMapID
+            ? GameLogic.Random(row.StartMapID, row.EndMapID + 1)
+            : FirstRoomTmx;
+    }
 
-    private void StartWave() =>
-        seq = Tweens.After(Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0, CreateWave);
+    private void StartWave()
+    {
+        var wait = Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0;
+        seq = Tweens.After(wait, CreateWave);
+    }
 
     private void CreateWave()
     {
@@ -63,8 +69,9 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         // After the last room of the chapter they come from its first again.
         var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(currentStageID);
         var room = rooms > 0 ? (currentRoomID - 1) % rooms + 1 : currentRoomID;
-        CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room),
-            Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom), room);
+        var maps = Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room);
+        var sharedRandom = Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom;
+        CreateWave(RandomTmx(maps, sharedRandom), room);
         Save.Prepared.Prepare(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = Prize });
     }
 }

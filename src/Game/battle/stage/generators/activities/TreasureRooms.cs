@@ -114,13 +114,15 @@ public sealed class RoomGenerateChest1 : WaveRooms
     {
         if (IsDoorOpen())
             return;
-        Activities.Pass(currentRoomID, result switch { TurnTableType.SmallEquip => 1, TurnTableType.BigEquip => 2, _ => 0 });
+        var find = result switch { TurnTableType.SmallEquip => 1, TurnTableType.BigEquip => 2, _ => 0 };
+        Activities.Pass(currentRoomID, find);
         roomCtrl?.OpenDoor(true);
     }
 
     private void OnCreateWave()
     {
         var room = Math.Max(1, currentRoomID);
-        CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room)), room, RoomType.eBoss);
+        var maps = Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room);
+        CreateWave(RandomTmx(maps), room, RoomType.eBoss);
     }
 }

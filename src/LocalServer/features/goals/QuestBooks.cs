@@ -1,0 +1,193 @@
+using ClientLogic.Data;
+using TableTool;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The quests of one event, or of several that take turns.</summary>
+/// <param name="kind">As the client is told of them.</param>
+/// <param name="claim">Hands one in.</param>
+/// <param name="result">Answers that.</param>
+internal abstract class QuestBook(byte kind, Ask claim, Told result)
+{
+    /// <summary>The type of quests that belong to the eve of a season.</summary>
+    protected const int Eve = 102;
+
+    public byte Kind => kind;
+
+    public Ask Claim => claim;
+
+    public Told Result => result;
+
+    /// <summary>The type of quests that begin anew each day; most books have none.</summary>
+    public virtual int Daily => int.MinValue;
+
+    /// <inheritdoc cref="Daily"/>
+    public virtual int Weekly => int.MinValue;
+
+    /// <summary>The event in which deeds count; 0 where they do as long as quests can be handed in.</summary>
+    [IdOf("EventCalendar")]
+    public virtual int Play => 0;
+
+    public abstract LocalModel<EventQuest, int> Rows(LocalModelManager rules);
+
+    /// <summary>How far a player is with them.</summary>
+    public abstract HotSpotBox Box(Character player);
+
+    /// <summary>The event that counts the days of a quest.</summary>
+    public abstract int EventOf(EventQuest quest);
+
+    /// <summary>Counts what a quest brings beside its goods.</summary>
+    /// <returns>The arguments of the answer.</returns>
+    public abstract long[] AddPoints(Character player, EventQuest quest);
+
+    /// <summary>The event in which deeds count for a quest.</summary>
+    public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
+}
+
+internal sealed class KiteBook() : QuestBook(0, Ask.CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD)
+{
+    public override int Play => GameEvent.KiteErrands;
+
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestFestival;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.HotSpotBox;
+
+    public override int EventOf(EventQuest quest) => GameEvent.Kites;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        player.Run.FestivalBox.HotSpotCount += quest.HotSpotCount;
+        return [0, player.Run.FestivalBox.HotSpotCount];
+    }
+}
+
+internal sealed class DrumBook() : QuestBook(5, Ask.CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2)
+{
+    public override int Play => GameEvent.DrumErrands;
+
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestFestival2;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox2.HotSpotBox;
+
+    public override int EventOf(EventQuest quest) => GameEvent.Drums;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        player.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount;
+        return [0, player.Run.FestivalBox2.HotSpotCount];
+    }
+}
+
+/// <summary>The small festival. Each quest names its event.</summary>
+internal sealed class BlossomBook()
+    : QuestBook(1, Ask.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD)
+{
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestSmallFestival;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.SmallHotSpotBox;
+
+    public override int EventOf(EventQuest quest) => quest.CarnivalID;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        player.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0);
+        return [0, player.Run.FestivalBox.SmallHotSpotCount];
+    }
+}
+
+/// <summary>Quests to spend something. They bring goods only.</summary>
+internal sealed class SpendingBook() : QuestBook(3, Ask.CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD)
+{
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestConsume;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.ConsumeHotSpotBox;
+
+    public override int EventOf(EventQuest quest) => quest.CarnivalID;
+
+    public override long[] AddPoints(Character player, EventQuest quest) => [];
+}
+
+internal sealed class TrailBook()
+    : QuestBook(4, Ask.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD)
+{
+    public override int Daily => 0;
+
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.SmallFestivalPassportQuest;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.FestivalPassportHotSpotBox;
+
+    public override int EventOf(EventQuest quest) => GameEvent.Trail;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        player.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount;
+        return [0, player.Run.FestivalBox.FestivalPassportHotSpotCount];
+    }
+}
+
+internal sealed class HighTrailBook() : QuestBook(10, Ask.CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD)
+{
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.PassportQuest;
+
+    public override HotSpotBox Box(Character player) => player.Run.PassportAndQuestHotSpot;
+
+    public override int EventOf(EventQuest quest) => GameEvent.HighTrail;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        player.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount;
+        return [0, player.Run.PassportAndQuestHotSpotCount];
+    }
+}
+
+/// <summary>A season and its eve. Points count in all, and for the island that a quest belongs to.</summary>
+internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBook(kind, claim, result)
+{
+    public override int Daily => 100;
+
+    public override int Weekly => 101;
+}
+
+internal sealed class FireflyBook() : SeasonBook(2, Ask.CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD)
+{
+    public override int Play => GameEvent.SeasonPlay;
+
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestActivity;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.QuestActivityBox;
+
+    public override int EventOf(EventQuest quest) => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        var box = player.Run.FestivalBox;
+        var island = quest.HotSpotIndex;
+        box.QuestActivityCount += quest.HotSpotCount;
+        if (island >= 0)
+            box.QuestActivitySeasonHotspotList[island] += quest.HotSpotCount;
+        return [0, box.QuestActivityCount, island, island < 0 ? 0 : box.QuestActivitySeasonHotspotList[island]];
+    }
+}
+
+internal sealed class SnowLanternBook() : SeasonBook(6, Ask.CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD)
+{
+    public override int Play => GameEvent.SeasonPlay2;
+
+    public override LocalModel<EventQuest, int> Rows(LocalModelManager rules) => rules.QuestActivity2;
+
+    public override HotSpotBox Box(Character player) => player.Run.FestivalBox.QuestActivity2Box;
+
+    public override int EventOf(EventQuest quest) => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        var box = player.Run.FestivalBox;
+        var island = quest.HotSpotIndex;
+        box.QuestActivity2Count += quest.HotSpotCount;
+        if (island >= 0)
+            box.QuestActivity2SeasonHotspotList[island] += quest.HotSpotCount;
+        return [0, box.QuestActivity2Count, island, island < 0 ? 0 : box.QuestActivity2SeasonHotspotList[island]];
+    }
+}
