@@ -31,7 +31,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowByTID(string tid)
     {
         var text = LanguageManager.Instance.GetLanguageByTID(tid);
-        if (!mstrList.Contains(text) && !tips.IsShown(tip => tip.Text1.Text == text))
+        if (!waiting.Contains(text) && !tips.IsShown(tip => tip.Text1.Text == text))
             Show(text);
     }
 
