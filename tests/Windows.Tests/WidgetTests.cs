@@ -63,22 +63,22 @@ public sealed class WidgetTests : WindowTest
     [InlineData(300, true)]
     [InlineData(350, false)]
     [InlineData(600, false)]
-    public void A_list_of_six_rows_that_ends_between_two_of_them_has_an_arrow(int height, bool hasArrow)
+    public void A_strip_of_six_cards_that_ends_between_two_of_them_has_an_arrow(int width, bool hasArrow)
     {
         var view = $"""
-            <view><scroll size="300,{height}"><column dock="fill" align="start">
-            <box repeat="6" skin="card" size="200,100"/></column></scroll></view>
+            <view><scroll size="{width},300"><row dock="fill" align="start">
+            <box repeat="6" skin="card" size="100,200"/></row></scroll></view>
             """;
-        var list = new ViewTemplates().Add("List", new MemoryStream(Encoding.UTF8.GetBytes(view))).Make("List", active: true);
-        list.Transform.SetParent(root.Transform, keepWorldPlace: false);
+        var strip = new ViewTemplates().Add("Strip", new MemoryStream(Encoding.UTF8.GetBytes(view))).Make("Strip", active: true);
+        strip.Transform.SetParent(root.Transform, keepWorldPlace: false);
         Run(30);
-        var (before, after) = (list.FindDeep("Before")!, list.FindDeep("After")!);
+        var (before, after) = (strip.FindDeep("Before")!, strip.FindDeep("After")!);
         Assert.Equal((false, hasArrow), (before.ActiveSelf, after.ActiveSelf));
         if (!hasArrow)
             return;
         Click(after);
         Run(300);
-        Assert.True(list.GetComponentInChildren<ScrollView>()!.VerticalPosition < 0.5f);
+        Assert.True(strip.GetComponentInChildren<ScrollView>()!.HorizontalPosition > 0.5f);
     }
 
     [Fact]

@@ -115,8 +115,8 @@ public sealed partial class MoreMarks : Component, ILateUpdate
     }
 }
 
-/// <summary>The arrow at one end of a list. A tap on it brings what comes next.</summary>
-public sealed partial class MoreMark : Component, IPointerClick
+/// <summary>The arrow at one end of a list. In a strip, a tap on it brings what comes next; in a column, rows take the taps below it.</summary>
+public sealed partial class MoreMark : Component, IPointerClick, IHitFilter
 {
     /// <summary>The part of what is seen by which a tap moves the list.</summary>
     private const float Step = 0.7f;
@@ -132,6 +132,8 @@ public sealed partial class MoreMark : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e) =>
         view.Velocity = -direction * (view.Viewport ?? view.Rect).Size * Step * SpeedPerWay;
+
+    public bool IsHit(Vector2 position) => view.Horizontal;
 
     internal void Place(ScrollView scrolls, bool isEnd)
     {
