@@ -93,7 +93,8 @@ public sealed partial class SecondOpeningTests : TradeTest
 
         void Add(string path, SceneObject node)
         {
-            if (!node.ActiveSelf || node.GetComponent<RedNodeCtrl>() is not null) // a page that was turned to has no news left
+            // A page that was turned to has no news left, and no arrow leads to it.
+            if (!node.ActiveSelf || node.GetComponent<RedNodeCtrl>() is not null || node.GetComponent<MoreMark>() is not null)
                 return;
             var shown = "";
             foreach (var part in node.Components)
