@@ -105,7 +105,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
             return;
         }
 
-        // The server knows them by their first names only.
+        // The server knows their names in one language.
         if (VillagerNames.All.Any(villager => name == Words.GetPersonName(villager)))
         {
             Tell("角色名重复");
