@@ -9,6 +9,8 @@ namespace Engine;
 public abstract class Collider : Component
 {
     private Vector3 center;
+    private int seenVersion = -1;
+    private bool resized = true;
 
     /// <summary>The middle of the body in the object's own space.</summary>
     public Vector3 Center
@@ -35,12 +37,11 @@ public abstract class Collider : Component
 
     internal GridArea Area { get; set; } = GridArea.None;
 
+    /// <summary>The last search that came by: a body in several cells is looked at once.</summary>
     internal int Visited { get; set; }
 
+    /// <summary>The step in which it last moved or changed.</summary>
     internal int ChangedAt { get; private set; }
-
-    private int seenVersion = -1;
-    private bool resized = true;
 
     /// <summary>The shape at a scale of the object.</summary>
     protected abstract Shape MakeShape(Vector3 scale);

@@ -73,20 +73,21 @@ internal sealed class CollisionGrid(List<Collider> bodies)
 
     private static void Leave(List<Guest> cell, Collider body)
     {
-        var at = cell.Count - 1;
-        while (cell[at].Body != body)
-            at--;
-        cell[at] = cell[^1];
+        var index = cell.Count - 1;
+        while (cell[index].Body != body)
+            index--;
+        cell[index] = cell[^1];
         cell.RemoveAt(cell.Count - 1);
     }
 
     private static bool Meet(Collider body, Vector3 min, Vector3 max) =>
-        body.Min.X <= max.X && body.Max.X >= min.X && body.Min.Y <= max.Y
-            && body.Max.Y >= min.Y && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
+        body.Min.X <= max.X && body.Max.X >= min.X
+        && body.Min.Y <= max.Y && body.Max.Y >= min.Y
+        && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
 
     private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
 
-    private static int Cell(float at) => (int)Math.Clamp(MathF.Floor(at / CellSize), -Farthest, Farthest);
+    private static int Cell(float position) => (int)Math.Clamp(MathF.Floor(position / CellSize), -Farthest, Farthest);
 
     private static int Index(int x, int z) => (x + Farthest) * Side + z + Farthest;
 

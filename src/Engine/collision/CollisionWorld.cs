@@ -16,6 +16,7 @@ public sealed class CollisionWorld
     private readonly CollisionGrid grid;
     private readonly List<Collider> near = [];
     private readonly HashSet<(Collider, Collider)> ignored = [];
+
     /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
     private readonly Dictionary<(Collider First, Collider Second), int> contacts = [];
     private readonly List<(Collider First, Collider Second, bool Enter)> events = [];
@@ -94,8 +95,6 @@ public sealed class CollisionWorld
         grid.Place(body);
     }
 
-    private void ForgetIgnored(Collider body) => ignored.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
-
     /// <summary>Takes over where all bodies are now, then tells who began and who ceased to touch, in the order of their ids.</summary>
     internal void Step()
     {
@@ -121,15 +120,19 @@ public sealed class CollisionWorld
         events.Clear();
     }
 
+    private void ForgetIgnored(Collider body) => ignored.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
+
     private void FindContacts(Collider body)
     {
         grid.Find(body.Min, body.Max, uint.MaxValue, near);
         foreach (var other in near)
         {
+            if (other == body || (body.ChangedAt != step && other.ChangedAt != step))
+                continue;
             // Of two that want to know, the one with the lower id asks.
-            if (other == body || (body.ChangedAt != step && other.ChangedAt != step)
-                || (other.Id < body.Id && other.SceneObject.HearsContacts)
-                || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
+            if (other.Id < body.Id && other.SceneObject.HearsContacts)
+                continue;
+            if (!ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
             var pair = Pair(body, other);
             if (ignored.Count > 0 && ignored.Contains(pair))
@@ -145,8 +148,11 @@ public sealed class CollisionWorld
     {
         foreach (var (pair, seen) in contacts)
         {
+            if (seen == step)
+                continue;
             var (first, second) = pair;
-            if (seen != step && (first.ChangedAt == step || second.ChangedAt == step || !first.IsRunning || !second.IsRunning))
+            var haveMoved = first.ChangedAt == step || second.ChangedAt == step;
+            if (haveMoved || !first.IsRunning || !second.IsRunning)
                 events.Add((first, second, false));
         }
 

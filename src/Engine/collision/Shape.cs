@@ -38,9 +38,9 @@ internal static class ShapeTests
         // Nearly all that flies and walks.
         if (direction.Y == 0 && IsThin(a, from, at) && IsThin(b, at, from))
             return SweepLevel(a, from.Position, direction, length, b, at.Position, out distance, out point, out normal);
-        var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation),
-            To(from.Position), To(at.Position), To(direction), JVector.Zero, out _,
-            out var onB, out var n, out distance);
+        var hit = NarrowPhase.Sweep(
+            new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position),
+            To(direction), JVector.Zero, out _, out var onB, out var n, out distance);
         point = new(onB.X, onB.Y, onB.Z);
         // Shapes that overlap from the start have no side from which they were hit.
         normal = distance > 0 ? new(-n.X, -n.Y, -n.Z) : -direction;
@@ -78,10 +78,15 @@ internal static class ShapeTests
         return distance <= length;
     }
 
-    public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB) =>
-        IsThin(a, atA, atB) ? IsNear(a, atA, b, atB)
-        : IsThin(b, atB, atA) ? IsNear(b, atB, a, atA)
-        : NarrowPhase.Overlap(new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+    public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB)
+    {
+        if (IsThin(a, atA, atB))
+            return IsNear(a, atA, b, atB);
+        if (IsThin(b, atB, atA))
+            return IsNear(b, atB, a, atA);
+        return NarrowPhase.Overlap(
+            new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+    }
 
     /// <summary>A sphere, or a capsule that stands as upright as the other shape.</summary>
     private static bool IsThin(in Shape shape, in Pose at, in Pose other) =>

@@ -25,8 +25,12 @@ public sealed class ContentFolder
     private static string Nearest(string name)
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-            if (Path.Combine(folder, name) is var found && Directory.Exists(found))
-                return found;
+        {
+            var candidate = Path.Combine(folder, name);
+            if (Directory.Exists(candidate))
+                return candidate;
+        }
+
         return Path.Combine(AppContext.BaseDirectory, name);
     }
 

@@ -15,7 +15,11 @@ public sealed class DataFolder : IDisposable
             isTemporary |= root is null;
             return root ??= Directory.CreateTempSubdirectory("mirel-").FullName;
         }
-        set => (root, isTemporary) = (value, false);
+        set
+        {
+            root = value;
+            isTemporary = false;
+        }
     }
 
     public string File(string name) => Path.Combine(Root, name);

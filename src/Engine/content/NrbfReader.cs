@@ -26,11 +26,18 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
     public string? GetText(string name) => Get<string>(name);
 
     /// <summary>Null when the stream says so; anything of another kind is an error.</summary>
-    public T? Get<T>(string name) where T : class => Get(name).Object is { } value
-        ? value as T ?? throw new InvalidDataException($"the member {name} of {type} is a {value.GetType().Name}.") : null;
+    public T? Get<T>(string name) where T : class
+    {
+        if (Get(name).Object is not { } value)
+            return null;
+        return value as T ?? throw new InvalidDataException($"the member {name} of {type} is a {value.GetType().Name}.");
+    }
 
-    private NrbfValue Get(string name) =>
-        Array.IndexOf(names, name) is >= 0 and var index ? values[index] : throw new InvalidDataException($"{type} has no {name}.");
+    private NrbfValue Get(string name)
+    {
+        var index = Array.IndexOf(names, name);
+        return index >= 0 ? values[index] : throw new InvalidDataException($"{type} has no {name}.");
+    }
 }
 
 /// <summary>
@@ -49,18 +56,24 @@ public sealed class NrbfReader
     private readonly Dictionary<int, object> objects;
     private readonly Dictionary<int, Layout> layouts = [];
     private readonly List<NrbfValue[]> unfinished = [];
-    private int place, depth;
+    private int position;
+    private int depth;
 
-    private NrbfReader(byte[] data) => (this.data, objects) = (data, new(data.Length / 40));
+    private NrbfReader(byte[] data)
+    {
+        this.data = data;
+        objects = new(data.Length / 40);
+    }
 
-    private sealed record Layout(string Type, string[] Names, byte[] Codes);
+    /// <summary>A class as the stream describes it. Members that hold no number have no primitive type.</summary>
+    private sealed record Layout(string Type, string[] Names, NrbfPrimitive[] Primitives);
 
     /// <summary>The object with which the stream begins.</summary>
     public static object Read(byte[] data) => new NrbfReader(data).Read();
 
     private object Read()
     {
-        if (Byte() != 0)
+        if (Byte() != (byte)NrbfRecord.Header)
             throw Faulty("it does not begin with a header");
         var root = Int();
         Take(12);
@@ -82,43 +95,43 @@ public sealed class NrbfReader
     {
         while (true)
         {
-            var kind = Byte();
+            var kind = (NrbfRecord)Byte();
             switch (kind)
             {
-                case 1: // another object of a class that was there before
+                case NrbfRecord.KnownClass:
                     var id = Int();
                     value = new(Object(id, layouts.GetValueOrDefault(Int()) ?? throw Faulty("a class is missing")));
                     return true;
-                case 4 or 5:
+                case NrbfRecord.SystemClass or NrbfRecord.Class:
                     id = Int();
-                    value = new(Object(id, layouts[id] = Class(kind == 5)));
+                    value = new(Object(id, layouts[id] = Class(hasLibrary: kind == NrbfRecord.Class)));
                     return true;
-                case 6:
+                case NrbfRecord.Text:
                     id = Int();
                     value = new(Add(id, Text()));
                     return true;
-                case 7 or 15 or 16 or 17:
+                case NrbfRecord.Array or NrbfRecord.ValueArray or NrbfRecord.ObjectArray or NrbfRecord.TextArray:
                     value = new(Array(kind));
                     return true;
-                case 8:
-                    value = new(null, Number(Byte()));
+                case NrbfRecord.BoxedValue:
+                    value = new(null, Number((NrbfPrimitive)Byte()));
                     return true;
-                case 9:
+                case NrbfRecord.Reference:
                     id = Int();
                     value = objects.TryGetValue(id, out var referenced) ? new(referenced) : new(later, id);
                     return true;
-                case 10:
+                case NrbfRecord.Null:
                     value = default;
                     return true;
-                case 11:
+                case NrbfRecord.End:
                     value = default;
                     return false;
-                case 12: // the name of a library
+                case NrbfRecord.Library:
                     Int();
                     Text();
                     break;
                 default:
-                    throw Faulty($"it holds a record of the kind {kind}");
+                    throw Faulty($"it holds a record of the kind {(byte)kind}");
             }
         }
     }
@@ -129,34 +142,35 @@ public sealed class NrbfReader
         var names = new string[Count()];
         foreach (ref var name in names.AsSpan())
             name = Text();
-        var codes = Take(names.Length).ToArray();
-        foreach (ref var code in codes.AsSpan())
-            code = Detail(code);
+        var kinds = Take(names.Length);
+        var primitives = new NrbfPrimitive[names.Length];
+        for (var i = 0; i < kinds.Length; i++)
+            primitives[i] = Detail((NrbfKind)kinds[i]);
         if (hasLibrary)
             Int();
-        return new(type, names, codes);
+        return new(type, names, primitives);
     }
 
-    /// <summary>What follows on the type of a member: the code of a number, else 0.</summary>
-    private byte Detail(byte kind)
+    /// <summary>Reads what else is said of a type. Only that of numbers matters.</summary>
+    private NrbfPrimitive Detail(NrbfKind kind)
     {
         switch (kind)
         {
-            case 0:
-                return Byte();
-            case 3:
+            case NrbfKind.Value:
+                return (NrbfPrimitive)Byte();
+            case NrbfKind.SystemClass:
                 Text();
                 break;
-            case 4:
+            case NrbfKind.Class:
                 Text();
                 Int();
                 break;
-            case 7:
+            case NrbfKind.ValueArray:
                 Byte();
                 break;
         }
 
-        return 0;
+        return NrbfPrimitive.None;
     }
 
     private NrbfObject Object(int id, Layout layout)
@@ -165,57 +179,78 @@ public sealed class NrbfReader
         var made = (NrbfObject)Add(id, new NrbfObject(layout.Type, layout.Names, values));
         Enter();
         for (var i = 0; i < values.Length; i++)
-            values[i] = layout.Codes[i] is not 0 and var code ? new(null, Number(code)) : Value();
+        {
+            var primitive = layout.Primitives[i];
+            values[i] = primitive != NrbfPrimitive.None ? new(null, Number(primitive)) : Value();
+        }
+
         depth--;
         Finish(values);
         return made;
     }
 
-    private object Array(byte kind)
+    private object Array(NrbfRecord kind)
     {
         var id = Int();
-        if (kind == 7 && (Byte() > 1 || Int() != 1))
+        if (kind == NrbfRecord.Array && (Byte() > 1 || Int() != 1))
             throw Faulty("an array has more than one dimension");
         var count = Count();
-        var code = kind switch { 7 => Detail(Byte()), 15 => Byte(), _ => (byte)0 };
-        if (code != 0)
-            return Add(id, code switch
-            {
-                2 => Take(count).ToArray(),
-                1 => MemoryMarshal.Cast<byte, bool>(Take(count)).ToArray(),
-                6 => MemoryMarshal.Cast<byte, double>(Take(count * 8L)).ToArray(),
-                7 => MemoryMarshal.Cast<byte, short>(Take(count * 2L)).ToArray(),
-                8 => MemoryMarshal.Cast<byte, int>(Take(count * 4L)).ToArray(),
-                9 => MemoryMarshal.Cast<byte, long>(Take(count * 8L)).ToArray(),
-                11 => MemoryMarshal.Cast<byte, float>(Take(count * 4L)).ToArray(),
-                14 => MemoryMarshal.Cast<byte, ushort>(Take(count * 2L)).ToArray(),
-                15 => MemoryMarshal.Cast<byte, uint>(Take(count * 4L)).ToArray(),
-                16 => MemoryMarshal.Cast<byte, ulong>(Take(count * 8L)).ToArray(),
-                _ => throw Faulty($"it holds an array of the type {code}"),
-            });
+        var primitive = kind switch
+        {
+            NrbfRecord.Array => Detail((NrbfKind)Byte()),
+            NrbfRecord.ValueArray => (NrbfPrimitive)Byte(),
+            _ => NrbfPrimitive.None,
+        };
+        if (primitive != NrbfPrimitive.None)
+            return Add(id, Numbers(primitive, count));
 
         var values = new NrbfValue[count];
         Add(id, values);
         Enter();
         for (var i = 0; i < count; i++)
         {
-            var nulls = data.AsSpan(place) is [13, ..] ? 1 : data.AsSpan(place) is [14, ..] ? 4 : 0;
-            if (nulls == 0)
+            var missing = Nulls();
+            if (missing is null)
             {
                 values[i] = Value();
                 continue;
             }
 
-            place++;
-            var missing = nulls == 1 ? Byte() : Int();
             if (missing < 1 || missing > count - i)
                 throw Faulty("an array has too many empty elements");
-            i += missing - 1;
+            i += missing.Value - 1;
         }
 
         depth--;
         Finish(values);
         return values;
+    }
+
+    private Array Numbers(NrbfPrimitive type, int count) => type switch
+    {
+        NrbfPrimitive.Boolean => MemoryMarshal.Cast<byte, bool>(Take(count)).ToArray(),
+        NrbfPrimitive.Byte => Take(count).ToArray(),
+        NrbfPrimitive.Double => MemoryMarshal.Cast<byte, double>(Take(count * 8L)).ToArray(),
+        NrbfPrimitive.Int16 => MemoryMarshal.Cast<byte, short>(Take(count * 2L)).ToArray(),
+        NrbfPrimitive.Int32 => MemoryMarshal.Cast<byte, int>(Take(count * 4L)).ToArray(),
+        NrbfPrimitive.Int64 => MemoryMarshal.Cast<byte, long>(Take(count * 8L)).ToArray(),
+        NrbfPrimitive.Single => MemoryMarshal.Cast<byte, float>(Take(count * 4L)).ToArray(),
+        NrbfPrimitive.UInt16 => MemoryMarshal.Cast<byte, ushort>(Take(count * 2L)).ToArray(),
+        NrbfPrimitive.UInt32 => MemoryMarshal.Cast<byte, uint>(Take(count * 4L)).ToArray(),
+        NrbfPrimitive.UInt64 => MemoryMarshal.Cast<byte, ulong>(Take(count * 8L)).ToArray(),
+        _ => throw Faulty($"it holds an array of the type {(byte)type}"),
+    };
+
+    /// <summary>Reads how many elements are empty, where the stream says so in one number; else null.</summary>
+    private int? Nulls()
+    {
+        if (position == data.Length)
+            return null;
+        var kind = (NrbfRecord)data[position];
+        if (kind is not (NrbfRecord.FewNulls or NrbfRecord.ManyNulls))
+            return null;
+        position++;
+        return kind == NrbfRecord.FewNulls ? Byte() : Int();
     }
 
     private NrbfValue Value() => Record(out var value) ? value : throw Faulty("it ends too soon");
@@ -238,21 +273,25 @@ public sealed class NrbfReader
 
     private object Add(int id, object made) => objects.TryAdd(id, made) ? made : throw Faulty($"two objects have the number {id}");
 
-    private long Number(byte code) => code switch
+    private long Number(NrbfPrimitive type) => type switch
     {
-        1 or 2 => Byte(),
-        7 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
-        8 or 11 => Int(),
-        6 or 9 or 12 or 13 or 16 => BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
-        10 => (sbyte)Byte(),
-        14 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
-        15 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),
-        _ => throw Faulty($"it holds a number of the type {code}"),
+        NrbfPrimitive.Boolean or NrbfPrimitive.Byte => Byte(),
+        NrbfPrimitive.SByte => (sbyte)Byte(),
+        NrbfPrimitive.Int16 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
+        NrbfPrimitive.UInt16 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
+        NrbfPrimitive.Int32 or NrbfPrimitive.Single => Int(),
+        NrbfPrimitive.UInt32 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),
+        NrbfPrimitive.Int64 or NrbfPrimitive.UInt64 or NrbfPrimitive.Double or NrbfPrimitive.TimeSpan or NrbfPrimitive.DateTime =>
+            BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
+        _ => throw Faulty($"it holds a number of the type {(byte)type}"),
     };
 
     /// <summary>A few bytes can stand for any number of empty elements, so the number is compared with the stream.</summary>
-    private int Count() =>
-        Int() is var count && (uint)count <= (uint)data.Length ? count : throw Faulty($"a list claims to have {count} entries");
+    private int Count()
+    {
+        var count = Int();
+        return (uint)count <= (uint)data.Length ? count : throw Faulty($"a list claims to have {count} entries");
+    }
 
     private string Text()
     {
@@ -271,15 +310,16 @@ public sealed class NrbfReader
 
     private int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
 
-    private byte Byte() => place < data.Length ? data[place++] : throw Faulty("it ends too soon");
+    private byte Byte() => position < data.Length ? data[position++] : throw Faulty("it ends too soon");
 
     private ReadOnlySpan<byte> Take(long count)
     {
-        if (count < 0 || count > data.Length - place)
+        if (count < 0 || count > data.Length - position)
             throw Faulty("it ends too soon");
-        place += (int)count;
-        return data.AsSpan(place - (int)count, (int)count);
+        var taken = data.AsSpan(position, (int)count);
+        position += (int)count;
+        return taken;
     }
 
-    private static InvalidDataException Faulty(string what) => new(what + ".");
+    private static InvalidDataException Faulty(string reason) => new(reason + ".");
 }

@@ -12,39 +12,6 @@ public sealed class NrbfWriter(Stream output)
 {
     private const string Core = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
 
-    private enum Record : byte
-    {
-        Header = 0,
-        KnownClass = 1,
-        SystemClass = 4,
-        Class = 5,
-        Text = 6,
-        Array = 7,
-        BoxedValue = 8,
-        Reference = 9,
-        Null = 10,
-        End = 11,
-        Library = 12,
-        FewNulls = 13,
-        ManyNulls = 14,
-        ValueArray = 15,
-        ObjectArray = 16,
-        TextArray = 17,
-    }
-
-    /// <summary>How the stream describes the type of a member or of array elements.</summary>
-    private enum Kind : byte
-    {
-        Value = 0,
-        Text = 1,
-        Object = 2,
-        SystemClass = 3,
-        Class = 4,
-        ObjectArray = 5,
-        TextArray = 6,
-        ValueArray = 7,
-    }
-
     private sealed record Member(string Name, Type Type, Func<object, object?> Get);
 
     private readonly BinaryWriter writer = new(output, new UTF8Encoding(false), leaveOpen: true);
@@ -66,18 +33,18 @@ public sealed class NrbfWriter(Stream output)
     /// <summary>Writes one graph. An object of a class that is not marked serialisable is an error.</summary>
     public void Write(object root)
     {
-        Write(Record.Header);
+        Write(NrbfRecord.Header);
         writer.Write(IdOf(root));
         writer.Write(-1);
         writer.Write(1);
         writer.Write(0);
         while (waiting.TryDequeue(out var next))
             WriteObject(next, ids[next]);
-        Write(Record.End);
+        Write(NrbfRecord.End);
         writer.Flush();
     }
 
-    private void Write(Record record) => writer.Write((byte)record);
+    private void Write(NrbfRecord record) => writer.Write((byte)record);
 
     private int IdOf(object instance)
     {
@@ -92,7 +59,7 @@ public sealed class NrbfWriter(Stream output)
         switch (instance)
         {
             case string text:
-                Write(Record.Text);
+                Write(NrbfRecord.Text);
                 writer.Write(id);
                 writer.Write(text);
                 break;
@@ -110,7 +77,7 @@ public sealed class NrbfWriter(Stream output)
         var all = MembersOf(type);
         if (writtenClasses.TryGetValue(type, out var layout))
         {
-            Write(Record.KnownClass);
+            Write(NrbfRecord.KnownClass);
             writer.Write(id);
             writer.Write(layout);
         }
@@ -120,7 +87,7 @@ public sealed class NrbfWriter(Stream output)
             foreach (var member in all)
                 DeclareLibrary(member.Type);
             DeclareLibrary(type);
-            Write(LibraryOf(type) is null ? Record.SystemClass : Record.Class);
+            Write(LibraryOf(type) is null ? NrbfRecord.SystemClass : NrbfRecord.Class);
             writer.Write(id);
             writer.Write(NameOf(type));
             writer.Write(all.Count);
@@ -146,22 +113,22 @@ public sealed class NrbfWriter(Stream output)
         var kind = KindOf(element);
         Write(kind switch
         {
-            Kind.Value => Record.ValueArray,
-            Kind.Text => Record.TextArray,
-            Kind.Object => Record.ObjectArray,
-            _ => Record.Array,
+            NrbfKind.Value => NrbfRecord.ValueArray,
+            NrbfKind.Text => NrbfRecord.TextArray,
+            NrbfKind.Object => NrbfRecord.ObjectArray,
+            _ => NrbfRecord.Array,
         });
         writer.Write(id);
-        if (kind is not (Kind.Value or Kind.Text or Kind.Object))
+        if (kind is not (NrbfKind.Value or NrbfKind.Text or NrbfKind.Object))
         {
             writer.Write((byte)(element.IsArray ? 1 : 0));
             writer.Write(1);
         }
 
         writer.Write(array.Length);
-        if (kind is not (Kind.Value or Kind.Text or Kind.Object))
+        if (kind is not (NrbfKind.Value or NrbfKind.Text or NrbfKind.Object))
             writer.Write((byte)kind);
-        if (kind is not (Kind.Text or Kind.Object))
+        if (kind is not (NrbfKind.Text or NrbfKind.Object))
             WriteTypeDetail(element);
 
         var nulls = 0;
@@ -185,32 +152,44 @@ public sealed class NrbfWriter(Stream output)
     {
         if (count == 0)
             return;
-        Write(count == 1 ? Record.Null : count < 256 ? Record.FewNulls : Record.ManyNulls);
-        if (count is > 1 and < 256)
+        if (count == 1)
+        {
+            Write(NrbfRecord.Null);
+        }
+        else if (count < 256)
+        {
+            Write(NrbfRecord.FewNulls);
             writer.Write((byte)count);
-        else if (count > 1)
+        }
+        else
+        {
+            Write(NrbfRecord.ManyNulls);
             writer.Write(count);
+        }
     }
 
     private void WriteValue(object? value, Type declared)
     {
         if (value is null)
         {
-            Write(Record.Null);
+            Write(NrbfRecord.Null);
+            return;
         }
-        else if (CodeOf(value.GetType()) is var code and not 0)
+
+        var primitive = PrimitiveOf(value.GetType());
+        if (primitive != NrbfPrimitive.None)
         {
-            if (CodeOf(declared) == 0)
+            if (PrimitiveOf(declared) == NrbfPrimitive.None)
             {
-                Write(Record.BoxedValue);
-                writer.Write(code);
+                Write(NrbfRecord.BoxedValue);
+                writer.Write((byte)primitive);
             }
 
             WritePrimitive(value);
         }
         else if (value is string text && !texts.TryAdd(text, lastId + 1))
         {
-            Write(Record.Reference);
+            Write(NrbfRecord.Reference);
             writer.Write(texts[text]);
         }
         else if (value is string or ValueType)
@@ -221,7 +200,7 @@ public sealed class NrbfWriter(Stream output)
         else
         {
             var id = IdOf(value);
-            Write(Record.Reference);
+            Write(NrbfRecord.Reference);
             writer.Write(id);
         }
     }
@@ -248,51 +227,58 @@ public sealed class NrbfWriter(Stream output)
         }
     }
 
-    /// <summary>The format's number for a primitive type; 0 for all other types.</summary>
-    private static byte CodeOf(Type type) => Type.GetTypeCode(type) switch
+    private static NrbfPrimitive PrimitiveOf(Type type) => Type.GetTypeCode(type) switch
     {
-        _ when type.IsEnum => 0,
-        TypeCode.Boolean => 1,
-        TypeCode.Byte => 2,
-        TypeCode.Char => 3,
-        TypeCode.Decimal => 5,
-        TypeCode.Double => 6,
-        TypeCode.Int16 => 7,
-        TypeCode.Int32 => 8,
-        TypeCode.Int64 => 9,
-        TypeCode.SByte => 10,
-        TypeCode.Single => 11,
-        TypeCode.DateTime => 13,
-        TypeCode.UInt16 => 14,
-        TypeCode.UInt32 => 15,
-        TypeCode.UInt64 => 16,
-        TypeCode.Object when type == typeof(TimeSpan) => 12,
-        _ => 0,
+        _ when type.IsEnum => NrbfPrimitive.None,
+        TypeCode.Boolean => NrbfPrimitive.Boolean,
+        TypeCode.Byte => NrbfPrimitive.Byte,
+        TypeCode.Char => NrbfPrimitive.Char,
+        TypeCode.Decimal => NrbfPrimitive.Decimal,
+        TypeCode.Double => NrbfPrimitive.Double,
+        TypeCode.Int16 => NrbfPrimitive.Int16,
+        TypeCode.Int32 => NrbfPrimitive.Int32,
+        TypeCode.Int64 => NrbfPrimitive.Int64,
+        TypeCode.SByte => NrbfPrimitive.SByte,
+        TypeCode.Single => NrbfPrimitive.Single,
+        TypeCode.DateTime => NrbfPrimitive.DateTime,
+        TypeCode.UInt16 => NrbfPrimitive.UInt16,
+        TypeCode.UInt32 => NrbfPrimitive.UInt32,
+        TypeCode.UInt64 => NrbfPrimitive.UInt64,
+        TypeCode.Object when type == typeof(TimeSpan) => NrbfPrimitive.TimeSpan,
+        _ => NrbfPrimitive.None,
     };
 
-    private static Kind KindOf(Type type) =>
-        CodeOf(type) != 0 ? Kind.Value
-        : type == typeof(string) ? Kind.Text
-        : type == typeof(object) ? Kind.Object
-        : type == typeof(object[]) ? Kind.ObjectArray
-        : type == typeof(string[]) ? Kind.TextArray
-        : type.IsArray && CodeOf(type.GetElementType()!) != 0 ? Kind.ValueArray
-        : LibraryOf(type) is null ? Kind.SystemClass : Kind.Class;
+    private static NrbfKind KindOf(Type type)
+    {
+        if (PrimitiveOf(type) != NrbfPrimitive.None)
+            return NrbfKind.Value;
+        if (type == typeof(string))
+            return NrbfKind.Text;
+        if (type == typeof(object))
+            return NrbfKind.Object;
+        if (type == typeof(object[]))
+            return NrbfKind.ObjectArray;
+        if (type == typeof(string[]))
+            return NrbfKind.TextArray;
+        if (type.IsArray && PrimitiveOf(type.GetElementType()!) != NrbfPrimitive.None)
+            return NrbfKind.ValueArray;
+        return LibraryOf(type) is null ? NrbfKind.SystemClass : NrbfKind.Class;
+    }
 
     private void WriteTypeDetail(Type type)
     {
         switch (KindOf(type))
         {
-            case Kind.Value:
-                writer.Write(CodeOf(type));
+            case NrbfKind.Value:
+                writer.Write((byte)PrimitiveOf(type));
                 break;
-            case Kind.ValueArray:
-                writer.Write(CodeOf(type.GetElementType()!));
+            case NrbfKind.ValueArray:
+                writer.Write((byte)PrimitiveOf(type.GetElementType()!));
                 break;
-            case Kind.SystemClass:
+            case NrbfKind.SystemClass:
                 writer.Write(NameOf(type));
                 break;
-            case Kind.Class:
+            case NrbfKind.Class:
                 writer.Write(NameOf(type));
                 writer.Write(libraries[LibraryOf(type)!]);
                 break;
@@ -301,9 +287,9 @@ public sealed class NrbfWriter(Stream output)
 
     private void DeclareLibrary(Type type)
     {
-        if (KindOf(type) != Kind.Class || LibraryOf(type) is not { } name || !libraries.TryAdd(name, lastId + 1))
+        if (KindOf(type) != NrbfKind.Class || LibraryOf(type) is not { } name || !libraries.TryAdd(name, lastId + 1))
             return;
-        Write(Record.Library);
+        Write(NrbfRecord.Library);
         writer.Write(++lastId);
         writer.Write(name);
     }
@@ -316,11 +302,15 @@ public sealed class NrbfWriter(Stream output)
         return type.Assembly == typeof(object).Assembly ? null : type.Assembly.GetName().Name;
     }
 
-    private static string NameOf(Type type) =>
-        type.IsArray ? NameOf(type.GetElementType()!) + "[]"
-        : type.IsGenericType
-            ? $"{type.GetGenericTypeDefinition().FullName}[{string.Join(",", type.GetGenericArguments().Select(a => $"[{NameOf(a)}, {LibraryOf(a) ?? Core}]"))}]"
-        : type.FullName!;
+    private static string NameOf(Type type)
+    {
+        if (type.IsArray)
+            return NameOf(type.GetElementType()!) + "[]";
+        if (!type.IsGenericType)
+            return type.FullName!;
+        var arguments = type.GetGenericArguments().Select(static argument => $"[{NameOf(argument)}, {LibraryOf(argument) ?? Core}]");
+        return $"{type.GetGenericTypeDefinition().FullName}[{string.Join(",", arguments)}]";
+    }
 
     private List<Member> MembersOf(Type type)
     {
@@ -328,10 +318,20 @@ public sealed class NrbfWriter(Stream output)
             return cached;
         if (!type.IsEnum && !type.IsDefined(typeof(SerializableAttribute), false))
             throw new System.Runtime.Serialization.SerializationException($"{type.FullName} is not marked serialisable.");
-        return members[type] =
-            type.IsEnum ? [new("value__", Enum.GetUnderlyingType(type), value => Convert.ChangeType(value, Enum.GetUnderlyingType(type)))]
-            : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>) ? MapMembers(type)
-            : [.. FieldsOf(type).Select(static entry => new Member(entry.Name, entry.Field.FieldType, entry.Field.GetValue))];
+        return members[type] = FindMembers(type);
+    }
+
+    private static List<Member> FindMembers(Type type)
+    {
+        if (type.IsEnum)
+        {
+            var number = Enum.GetUnderlyingType(type);
+            return [new("value__", number, value => Convert.ChangeType(value, number))];
+        }
+
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return MapMembers(type);
+        return [.. FieldsOf(type).Select(static entry => new Member(entry.Name, entry.Field.FieldType, entry.Field.GetValue))];
     }
 
     /// <summary>Maps do not write their fields, but these four members.</summary>

@@ -48,23 +48,6 @@ public sealed class SettingsStore : IDisposable
         }
     }
 
-    /// <summary>Null when the file is not there or not as it was written. Earlier versions wrote no digest.</summary>
-    private static Dictionary<string, string>? Read(string path)
-    {
-        try
-        {
-            var found = File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) : null;
-            return found is { Count: > 0 } && (!found.Remove(Digest, out var digest) || digest == DigestOf(found)) ? found : null;
-        }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
-
-    private static string DigestOf(Dictionary<string, string> values) =>
-        Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(values)));
-
     public bool Has(string key) => values.ContainsKey(key);
 
     public string GetString(string key, string fallback = "") => values.GetValueOrDefault(key, fallback);
@@ -114,6 +97,29 @@ public sealed class SettingsStore : IDisposable
         changed = false;
         writing = WriteBeside(file, Text());
     }
+
+    /// <summary>Null when the file is not there or not as it was written.</summary>
+    private static Dictionary<string, string>? Read(string path)
+    {
+        try
+        {
+            if (!File.Exists(path))
+                return null;
+            var found = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path));
+            if (found is not { Count: > 0 })
+                return null;
+            // Earlier versions wrote no digest.
+            var isWhole = !found.Remove(Digest, out var digest) || digest == DigestOf(found);
+            return isWhole ? found : null;
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    private static string DigestOf(Dictionary<string, string> values) =>
+        Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(values)));
 
     private string Text() => JsonSerializer.Serialize(new Dictionary<string, string>(values) { [Digest] = DigestOf(values) });
 

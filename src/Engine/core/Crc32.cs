@@ -1,7 +1,6 @@
 namespace Engine;
 
 /// <summary>The checksum of zip archives and of many formats. It finds damage, not intent.</summary>
-[ForScripts]
 public static class Crc32
 {
     private static readonly uint[] table = MakeTable();

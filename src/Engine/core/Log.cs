@@ -19,7 +19,7 @@ public static class Log
     /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
     public static void ErrorOnce(string text)
     {
-        if (Book.IsNew(text))
+        if (Book.Remember(text))
             Book.Write(LogLevel.Error, text);
     }
 
@@ -42,11 +42,25 @@ public sealed class LogBook
 
     public void Write(LogLevel level, string text, Exception? cause = null)
     {
-        var line = cause is null ? text : text.Length > 0 ? $"{text}: {cause}" : cause.ToString();
+        var line = LineOf(text, cause);
         if (level >= Console)
             Print(level, line);
         Written?.Invoke(level, line);
         Reported?.Invoke(level, text, cause);
+    }
+
+    /// <summary>False for a text that it has been given before.</summary>
+    public bool Remember(string text)
+    {
+        lock (said)
+            return said.Add(text);
+    }
+
+    private static string LineOf(string text, Exception? cause)
+    {
+        if (cause is null)
+            return text;
+        return text.Length > 0 ? $"{text}: {cause}" : cause.ToString();
     }
 
     private static void Print(LogLevel level, string line)
@@ -59,11 +73,5 @@ public sealed class LogBook
         {
             // A console that takes nothing more must not end the game.
         }
-    }
-
-    public bool IsNew(string text)
-    {
-        lock (said)
-            return said.Add(text);
     }
 }

@@ -8,8 +8,8 @@ namespace Engine.Drawing;
 public sealed class ModelPicture : IDisposable
 {
     private readonly Target? picture;
-    private double start = GameTime.Real;
     private readonly SceneObject? sceneObject;
+    private double start = GameTime.Real;
 
     /// <summary>Shows a model by itself.</summary>
     public ModelPicture(string model, int width, int height) : this(width, height) => Model = model;
@@ -32,7 +32,11 @@ public sealed class ModelPicture : IDisposable
     public string Clip
     {
         get;
-        set => (field, start) = (value, GameTime.Real);
+        set
+        {
+            field = value;
+            start = GameTime.Real;
+        }
     } = "Idle";
 
     /// <summary>180 looks at the player; an object's own turns are added.</summary>

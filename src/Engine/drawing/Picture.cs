@@ -15,11 +15,11 @@ public sealed class Picture
     /// <summary>Adds a layer above all those of a lower order.</summary>
     public void Add(int order, ILayer layer)
     {
-        var at = layers.FindIndex(l => l.Order > order);
-        layers.Insert(at < 0 ? layers.Count : at, (order, layer));
+        var above = layers.FindIndex(other => other.Order > order);
+        layers.Insert(above < 0 ? layers.Count : above, (order, layer));
     }
 
-    public void Remove(ILayer layer) => layers.RemoveAll(l => l.Layer == layer);
+    public void Remove(ILayer layer) => layers.RemoveAll(entry => entry.Layer == layer);
 
     public void Draw(Graphics graphics, float blend)
     {

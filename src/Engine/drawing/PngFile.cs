@@ -6,8 +6,6 @@ namespace Engine.Drawing;
 /// <summary>Writes PNG files, soon rather than small.</summary>
 public static class PngFile
 {
-    private static readonly uint[] checks = [.. Enumerable.Range(0, 256).Select(Check)];
-
     /// <param name="pixels">Four bytes each, from the lowest row up.</param>
     public static void Write(Stream file, ReadOnlySpan<byte> pixels, int width, int height)
     {
@@ -39,22 +37,7 @@ public static class PngFile
         file.Write(number);
         file.Write(kind);
         file.Write(data);
-        BinaryPrimitives.WriteUInt32BigEndian(number, ~Check(Check(uint.MaxValue, kind), data));
+        BinaryPrimitives.WriteUInt32BigEndian(number, Crc32.Of(data, Crc32.Of(kind)));
         file.Write(number);
-    }
-
-    private static uint Check(uint sum, ReadOnlySpan<byte> data)
-    {
-        foreach (var part in data)
-            sum = checks[(byte)(sum ^ part)] ^ sum >> 8;
-        return sum;
-    }
-
-    private static uint Check(int part)
-    {
-        var sum = (uint)part;
-        for (var bit = 0; bit < 8; bit++)
-            sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ 0xEDB88320;
-        return sum;
     }
 }

@@ -47,7 +47,8 @@ public sealed unsafe class Shader : IDisposable
 
     public void Dispose() => gl.DeleteProgram(id);
 
-    private int Location(string name) => locations.TryGetValue(name, out var at) ? at : locations[name] = gl.GetUniformLocation(id, name);
+    private int Location(string name) =>
+        locations.TryGetValue(name, out var location) ? location : locations[name] = gl.GetUniformLocation(id, name);
 
     private void Attach(ShaderType type, string file, string kind)
     {

@@ -63,8 +63,9 @@ public sealed class Target : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Width, Height, graphics.Edge, 0, graphics.Edge + graphics.Width,
-            graphics.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(0, 0, Width, Height,
+            graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     /// <summary>Puts what the window shows into a part of this picture.</summary>
@@ -72,8 +73,9 @@ public sealed class Target : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        gl.BlitFramebuffer(graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height, x, y,
-            x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(graphics.Edge, 0, graphics.Edge + graphics.Width, graphics.Height,
+            x, y, x + width, y + height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     public void Dispose()

@@ -47,7 +47,11 @@ public sealed class WorldCamera
         return new(centre.X + x, 0, centre.Z + (up + centre.Y * View.Up.Y) / View.Up.Z);
     }
 
-    internal void Remember() => (centreBefore, heightBefore) = (Centre + Shake, Height);
+    internal void Remember()
+    {
+        centreBefore = Centre + Shake;
+        heightBefore = Height;
+    }
 
     /// <summary>The view between the last two game frames.</summary>
     internal View Between(float blend, int width, int height)

@@ -18,7 +18,10 @@ public sealed class ClipPose
 
     public void Set(Clip? next, float time, bool fade)
     {
-        (before, TimeBefore, Part) = fade && clip is not null ? (clip, Time, 0) : (null, 0, 1);
+        var isFading = fade && clip is not null;
+        before = isFading ? clip : null;
+        TimeBefore = isFading ? Time : 0;
+        Part = isFading ? 0 : 1;
         clip = next;
         Time = time;
     }

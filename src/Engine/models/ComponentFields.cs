@@ -16,7 +16,7 @@ internal static class ComponentFields
     {
         var type = component.GetType();
         var member = (MemberInfo?)type.GetProperty(name, Any) ?? type.GetField(name, Any);
-        var wanted = member is PropertyInfo { CanWrite: true } p ? p.PropertyType : (member as FieldInfo)?.FieldType;
+        var wanted = member is PropertyInfo { CanWrite: true } writable ? writable.PropertyType : (member as FieldInfo)?.FieldType;
         if (wanted is null)
             return $"{type.Name} has no field '{name}'";
         try
@@ -44,8 +44,7 @@ internal static class ComponentFields
         if (type == typeof(int))
             return NodeFields.Whole(text);
         if (type == typeof(bool))
-            return text is "true" or "1"
-                || (text is "false" or "0" ? false : throw new FormatException($"'{text}' is neither true nor false"));
+            return Truth(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var member)
                 ? member!
@@ -68,6 +67,13 @@ internal static class ComponentFields
             return Several(type, text, root);
         throw new FormatException($"a {type.Name} cannot be written in a recipe");
     }
+
+    private static bool Truth(string text) => text switch
+    {
+        "true" or "1" => true,
+        "false" or "0" => false,
+        _ => throw new FormatException($"'{text}' is neither true nor false"),
+    };
 
     private static object Several(Type type, string text, SceneObject root)
     {

@@ -10,7 +10,12 @@ public sealed class Figure : Component, IPainted
     private readonly Transform[] joints;
     private Material[]? ownMaterials;
 
-    internal Figure(Model model, ClipPose pose, Transform[] joints) => (Model, Pose, this.joints) = (model, pose, joints);
+    internal Figure(Model model, ClipPose pose, Transform[] joints)
+    {
+        Model = model;
+        Pose = pose;
+        this.joints = joints;
+    }
 
     public Model Model { get; private set; }
 

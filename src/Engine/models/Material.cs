@@ -42,15 +42,25 @@ public sealed class Material
 
     private readonly Dictionary<string, Vector4> values;
 
-    public Material(string name, string shader) => (Name, Shader, values) = (name, shader, new(shader switch
+    public Material(string name, string shader)
     {
-        "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend" => particle,
-        "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend" => sine,
-        _ => throw new FormatException($"there is no shader '{shader}'"),
-    }));
+        Name = name;
+        Shader = shader;
+        values = new(shader switch
+        {
+            "Mobile/Particles/ParticleAdd" or "Mobile/Particles/ParticleBlend" => particle,
+            "Mobile/UV/Sine_Add" or "Mobile/UV/Sine_Blend" => sine,
+            _ => throw new FormatException($"there is no shader '{shader}'"),
+        });
+    }
 
     /// <summary>A copy of another one.</summary>
-    public Material(Material other) => (Name, Shader, values) = (other.Name, other.Shader, new(other.values));
+    public Material(Material other)
+    {
+        Name = other.Name;
+        Shader = other.Shader;
+        values = new(other.values);
+    }
 
     public string Name { get; }
 

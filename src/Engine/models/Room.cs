@@ -34,7 +34,8 @@ public sealed class Room : Component
 
     protected override void OnDisable()
     {
-        if (Singletons.Get<Stage>() is var stage && stage.Room == this)
+        var stage = Singletons.Get<Stage>();
+        if (stage.Room == this)
             stage.Room = null;
     }
 }

@@ -152,7 +152,7 @@ internal sealed class SkinBuilder
     }
 
     /// <summary>Shapes that always stay beside this one, so that what they cover is never seen. Lathes may be open.</summary>
-    private List<(Mesh Mesh, Matrix4x4 Way)> Rivals(Piece piece)
+    private List<(Mesh Mesh, Matrix4x4 ToRival)> Rivals(Piece piece)
     {
         var rivals = new List<(Mesh, Matrix4x4)>();
         var home = piece.Node.Bone;
@@ -167,7 +167,7 @@ internal sealed class SkinBuilder
         return rivals;
     }
 
-    private static bool Holds(List<(Mesh Mesh, Matrix4x4 Way)> rivals, Vector3 point)
+    private static bool Holds(List<(Mesh Mesh, Matrix4x4 ToRival)> rivals, Vector3 point)
     {
         foreach (var (mesh, toRival) in rivals)
             if (mesh.Holds(Vector3.Transform(point, toRival)))
@@ -175,7 +175,7 @@ internal sealed class SkinBuilder
         return false;
     }
 
-    private static bool IsInner(Mesh mesh, List<(Mesh Mesh, Matrix4x4 Way)> rivals, int a, int b, int c)
+    private static bool IsInner(Mesh mesh, List<(Mesh Mesh, Matrix4x4 ToRival)> rivals, int a, int b, int c)
     {
         var p = mesh.Places[a];
         var q = mesh.Places[b];

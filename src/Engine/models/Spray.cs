@@ -22,10 +22,10 @@ public sealed record Spray
     /// <summary>Begins anew after so many seconds; 0 for once.</summary>
     public float Repeat { get; set; }
 
-    /// <summary>Of the slowest and of the fastest.</summary>
+    /// <summary>That of the slowest particle and that of the fastest.</summary>
     public Vector2 Speed { get; set; }
 
-    /// <summary>At birth and at the end.</summary>
+    /// <summary>How large each is at first and in the end.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
     public float Stretch { get; set; } = 1;

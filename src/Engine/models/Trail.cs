@@ -40,11 +40,11 @@ public sealed class Trail : Component, ILateUpdate
     public void LateUpdate()
     {
         var now = GameTime.Now;
-        var at = Transform.Position;
-        PlaceBefore = count > 0 ? bends[count - 1] : at;
-        if (count > 0 && Drawing.View.IsJump(bends[count - 1], at))
+        var position = Transform.Position;
+        PlaceBefore = count > 0 ? bends[count - 1] : position;
+        if (count > 0 && Drawing.View.IsJump(bends[count - 1], position))
             count = 0;
-        Reach(at, now);
+        Reach(position, now);
         Shorten(now - Time);
     }
 
@@ -56,9 +56,9 @@ public sealed class Trail : Component, ILateUpdate
 
     protected override void OnDisable() => Singletons.Get<Stage>().Trails.Remove(this);
 
-    private void Reach(Vector3 at, float now)
+    private void Reach(Vector3 position, float now)
     {
-        var straight = count >= 2 && IsStraight(bends[count - 2], bends[count - 1], at);
+        var straight = count >= 2 && IsStraight(bends[count - 2], bends[count - 1], position);
         if (!straight && count == Most)
         {
             bends.AsSpan(1).CopyTo(bends);
@@ -67,7 +67,7 @@ public sealed class Trail : Component, ILateUpdate
         }
 
         var last = straight ? count - 1 : count++;
-        bends[last] = at;
+        bends[last] = position;
         times[last] = now;
     }
 

@@ -20,12 +20,12 @@ internal sealed class CallbackList<T>(Action<T> call) where T : class
     public void Remove(T member)
     {
         // Some components are equal to others.
-        var at = 0;
-        while (at < count && !ReferenceEquals(members[at], member))
-            at++;
-        if (at == count)
+        var index = 0;
+        while (index < count && !ReferenceEquals(members[index], member))
+            index++;
+        if (index == count)
             return;
-        members[at] = null;
+        members[index] = null;
         gaps++;
     }
 

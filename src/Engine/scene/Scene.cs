@@ -23,9 +23,13 @@ public sealed class Scene
         var cut = path.IndexOf('/');
         var first = cut < 0 ? path : path[..cut];
         foreach (var sceneObject in objects)
-            if (sceneObject.Transform.Parent is null && first.SequenceEqual(sceneObject.Name)
-                && (cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
+        {
+            if (sceneObject.Transform.Parent is not null || !first.SequenceEqual(sceneObject.Name))
+                continue;
+            if ((cut < 0 ? sceneObject : sceneObject.Find(path[(cut + 1)..])) is { } found)
                 return found;
+        }
+
         return null;
     }
 
@@ -107,8 +111,5 @@ public sealed class Scene
         doomed.RemoveRange(kept, doomed.Count - kept);
     }
 
-    private void Start()
-    {
-        starts.CallOnce();
-    }
+    private void Start() => starts.CallOnce();
 }

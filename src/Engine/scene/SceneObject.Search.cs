@@ -8,15 +8,15 @@ public sealed partial class SceneObject
     /// <summary>The object at a path of names below this one ("child/rotate"), active or not; null when a name is missing.</summary>
     public SceneObject? Find(ReadOnlySpan<char> path)
     {
-        var at = this;
+        var node = this;
         foreach (var part in path.Split('/'))
         {
-            at = at.Child(path[part]);
-            if (at is null)
+            node = node.Child(path[part]);
+            if (node is null)
                 return null;
         }
 
-        return at;
+        return node;
     }
 
     /// <summary>The first object of that name anywhere below this one, nearest level first along each branch.</summary>
@@ -56,8 +56,8 @@ public sealed partial class SceneObject
     /// <summary>The first component of a kind on this object or above it.</summary>
     public T? GetComponentInParent<T>() where T : class
     {
-        for (var at = this; at is not null; at = at.Transform.Parent?.SceneObject)
-            if (at.GetComponent<T>() is { } found)
+        for (var node = this; node is not null; node = node.Transform.Parent?.SceneObject)
+            if (node.GetComponent<T>() is { } found)
                 return found;
         return null;
     }
@@ -77,8 +77,12 @@ public sealed partial class SceneObject
     private SceneObject? Child(ReadOnlySpan<char> name)
     {
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).SceneObject is var child && name.SequenceEqual(child.Name))
+        {
+            var child = Transform.GetChild(i).SceneObject;
+            if (name.SequenceEqual(child.Name))
                 return child;
+        }
+
         return null;
     }
 }

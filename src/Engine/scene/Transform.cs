@@ -122,8 +122,8 @@ public class Transform
     {
         if (parent == Parent)
             return;
-        for (var at = parent; at is not null; at = at.Parent)
-            if (at == this)
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this)
                 throw new InvalidOperationException($"{SceneObject.Path} cannot hang below itself.");
 
         var position = Position;
@@ -217,5 +217,6 @@ public class Transform
         Parent = null;
     }
 
-    private static Matrix4x4 Inverse(Transform of) => Matrix4x4.Invert(of.World, out var inverse) ? inverse : Matrix4x4.Identity;
+    private static Matrix4x4 Inverse(Transform transform) =>
+        Matrix4x4.Invert(transform.World, out var inverse) ? inverse : Matrix4x4.Identity;
 }

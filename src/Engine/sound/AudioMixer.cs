@@ -28,15 +28,23 @@ public sealed class AudioMixer
         }
 
         var mixer = new AudioMixer();
-        foreach (var line in File.ReadLines(file).Where(l => l.Length > 0 && l[0] != '#'))
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var volume, .. var rest]
-                && float.TryParse(volume, out var number))
-                mixer.groups.Add(new(name) { Volume = number, Most = rest is [var most] && int.TryParse(most, out var count) ? count : 0 });
+        foreach (var line in File.ReadLines(file).Where(static line => line.Length > 0 && line[0] != '#'))
+            if (Read(line) is { } group)
+                mixer.groups.Add(group);
             else
                 Log.Error($"{file}: '{line}' is no group; it needs a path and a volume.");
         return mixer;
     }
 
     /// <summary>The first group whose path holds these words.</summary>
-    public AudioGroup? FindGroup(string path) => groups.Find(g => g.Path.Contains(path, StringComparison.OrdinalIgnoreCase));
+    public AudioGroup? FindGroup(string path) => groups.Find(group => group.Path.Contains(path, StringComparison.OrdinalIgnoreCase));
+
+    private static AudioGroup? Read(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 2 || !float.TryParse(words[1], out var volume))
+            return null;
+        var most = words.Length == 3 && int.TryParse(words[2], out var number) ? number : 0;
+        return new(words[0]) { Volume = volume, Most = most };
+    }
 }

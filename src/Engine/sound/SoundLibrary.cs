@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class SoundLibrary
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     private const float LongestKept = 10;
 
     private readonly Dictionary<string, SoundClip?> clips = new(StringComparer.OrdinalIgnoreCase);

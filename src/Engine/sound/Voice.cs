@@ -10,7 +10,10 @@ internal sealed class Voice
     private const float ToSilence = 7;
 
     private SoundClip? clip;
-    private double at;
+
+    /// <summary>The sample that comes next; sounds of another rate stand between two.</summary>
+    private double position;
+
     private float left;
     private float right;
     private float glide;
@@ -32,10 +35,10 @@ internal sealed class Voice
 
     public bool Loop { get; set; }
 
-    public void Start(SoundClip what, AudioSource owner, long order)
+    public void Start(SoundClip sound, AudioSource owner, long order)
     {
-        clip = what;
-        at = 0;
+        clip = sound;
+        position = 0;
         left = 0;
         right = 0;
         ending = false;
@@ -45,9 +48,17 @@ internal sealed class Voice
     }
 
     /// <summary>Frees it as soon as it has faded.</summary>
-    public void End(float seconds) => (glide, ending) = (Math.Min(Glide, ToSilence / (seconds * SoundMixer.Rate)), true);
+    public void End(float seconds)
+    {
+        glide = Math.Min(Glide, ToSilence / (seconds * SoundMixer.Rate));
+        ending = true;
+    }
 
-    public void Free() => (clip, Owner) = (null, null);
+    public void Free()
+    {
+        clip = null;
+        Owner = null;
+    }
 
     /// <summary>Adds its sound to a mix of two channels.</summary>
     public void Add(Span<float> mix)
@@ -60,15 +71,16 @@ internal sealed class Voice
         var silent = ending || IsHeld;
         var (toLeft, toRight) = silent ? (0, 0) : (Left, Right);
         // A sound starts at once: only changes glide.
-        if (at == 0)
+        if (position == 0)
         {
             left = toLeft;
             right = toRight;
         }
+
         var step = IsHeld ? 0 : (float)playing.Rate / SoundMixer.Rate;
         for (var i = 0; i < mix.Length; i += 2)
         {
-            if (at >= count)
+            if (position >= count)
             {
                 if (!Loop || count == 0)
                 {
@@ -76,7 +88,7 @@ internal sealed class Voice
                     return;
                 }
 
-                at %= count;
+                position %= count;
             }
 
             if (silent && left < 0.0005f && right < 0.0005f)
@@ -86,15 +98,16 @@ internal sealed class Voice
                 return;
             }
 
-            var now = (int)at;
-            var next = now + 1 < count ? now + 1 : Loop ? 0 : now;
-            var between = (float)(at - now) / short.MaxValue;
+            var now = (int)position;
+            var afterLast = Loop ? 0 : now;
+            var next = now + 1 < count ? now + 1 : afterLast;
+            var between = (float)(position - now) / short.MaxValue;
             var rest = 1f / short.MaxValue - between;
             mix[i] += (samples[now * channels] * rest + samples[next * channels] * between) * left;
             mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * between) * right;
             left += (toLeft - left) * glide;
             right += (toRight - right) * glide;
-            at += step;
+            position += step;
         }
     }
 }

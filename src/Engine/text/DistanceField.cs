@@ -19,12 +19,13 @@ internal static class DistanceField
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
-                var at = (y + reach) * w + x + reach;
+                var index = (y + reach) * w + x + reach;
                 var part = cover[y * width + x] / 255f;
                 // A pixel that is covered in part says how far off the edge runs.
-                var off = 0.5f - part;
-                outside[at] = part <= 0 ? Far : part >= 1 ? 0 : MathF.Max(0, off) * MathF.Max(0, off);
-                inside[at] = part >= 1 ? Far : part <= 0 ? 0 : MathF.Max(0, -off) * MathF.Max(0, -off);
+                var outwards = MathF.Max(0, 0.5f - part);
+                var inwards = MathF.Max(0, part - 0.5f);
+                outside[index] = part <= 0 ? Far : outwards * outwards;
+                inside[index] = part >= 1 ? Far : inwards * inwards;
             }
 
         Spread(outside, w, h);

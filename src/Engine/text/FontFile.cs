@@ -16,7 +16,7 @@ public sealed unsafe class FontFile
         Scale = scale;
         Swell = swell;
         var data = File.ReadAllBytes(path);
-        info = IsWhole(data) && CreateFont(data, 0) is { } font ? font : throw new InvalidDataException("it is no whole TrueType font");
+        info = (IsWhole(data) ? CreateFont(data, 0) : null) ?? throw new InvalidDataException("it is no whole TrueType font");
     }
 
     [ForScripts]

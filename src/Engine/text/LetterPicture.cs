@@ -26,8 +26,8 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
         var pixels = new byte[width * height];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var at = i / width * 2 * wide + i % width * 2;
-            pixels[i] = (byte)((field[at] + field[at + 1] + field[at + wide] + field[at + wide + 1] + 2) / 4);
+            var corner = i / width * 2 * wide + i % width * 2;
+            pixels[i] = (byte)((field[corner] + field[corner + 1] + field[corner + wide] + field[corner + wide + 1] + 2) / 4);
         }
 
         var x = left / 2f - Reach;

@@ -21,46 +21,10 @@ internal static class Markup
         StringBuilder? linked = null;
         for (var i = 0; i < text.Length;)
         {
-            if (rich && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var length)
+            if (rich && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var length && Take(text.Slice(i + 1, length - 1)))
             {
-                var end = i + length;
-                var mark = text[(i + 1)..end];
-                if (mark.Length > 0 && mark[0] == '/' && mark[1..] is "color" or "size" or "link" or "b" or "i")
-                {
-                    if (outer is { Count: > 0 } && mark is not ("/b" or "/i"))
-                    {
-                        if (letter.Link >= 0 && mark is "/link")
-                            links[letter.Link] = links[letter.Link] with { Text = linked!.ToString() };
-                        letter = outer.Pop();
-                    }
-
-                    i = end + 1;
-                    continue;
-                }
-
-                if (mark is "b" or "i")
-                {
-                    i = end + 1;
-                    continue;
-                }
-
-                var inner = letter;
-                if (Open(mark, ref inner, links))
-                {
-                    if (inner.Link != letter.Link)
-                        linked = new();
-                    (outer ??= []).Push(letter);
-                    letter = inner;
-                    i = end + 1;
-                    continue;
-                }
-
-                if (mark.StartsWith("quad ") && Picture(mark, letter, pictures) is { } picture)
-                {
-                    letters.Add(picture);
-                    i = end + 1;
-                    continue;
-                }
+                i += length + 1;
+                continue;
             }
 
             Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
@@ -68,6 +32,42 @@ internal static class Markup
             if (letter.Link >= 0)
                 linked!.Append(rune.ToString());
             letters.Add(letter with { Glyph = fonts.Find(rune.Value) });
+        }
+
+        // Does what a mark says; false for what is none.
+        bool Take(ReadOnlySpan<char> mark)
+        {
+            if (mark is "b" or "i" or "/b" or "/i")
+                return true;
+            if (mark is "/color" or "/size" or "/link")
+            {
+                Close(isLink: mark is "/link");
+                return true;
+            }
+
+            var inner = letter;
+            if (Open(mark, ref inner, links))
+            {
+                if (inner.Link != letter.Link)
+                    linked = new();
+                (outer ??= []).Push(letter);
+                letter = inner;
+                return true;
+            }
+
+            if (!mark.StartsWith("quad ") || Picture(mark, letter, pictures) is not { } picture)
+                return false;
+            letters.Add(picture);
+            return true;
+        }
+
+        void Close(bool isLink)
+        {
+            if (outer is not { Count: > 0 })
+                return;
+            if (isLink && letter.Link >= 0)
+                links[letter.Link] = links[letter.Link] with { Text = linked!.ToString() };
+            letter = outer.Pop();
         }
     }
 

@@ -112,12 +112,14 @@ internal sealed class TextLayout
                 chance = i;
                 usedAtChance = used;
             }
+
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
             if (used + step > width + 0.5f && chance == from && shape.LeastSize >= shape.Size)
             {
                 chance = i;
                 usedAtChance = used;
             }
+
             if (used + step > width + 0.5f && letters[i].Code != ' ' && chance > from)
             {
                 widest = MathF.Max(widest, Add(letters, shape, from, chance, usedAtChance));
@@ -144,6 +146,7 @@ internal sealed class TextLayout
                 chance = i + 1;
                 usedAtChance = used;
             }
+
             var step = letters[i].Advance(Size, Shrink, shape.Spacing);
             if (used + step > width + 0.5f && letters[i].Code != ' ' && chance < end)
             {

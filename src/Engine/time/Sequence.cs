@@ -18,8 +18,10 @@ public sealed class Sequence
     private Component? owner;
 
     private float time;
+
     /// <summary>Everything up to this moment has had its turn; below 0 before the first.</summary>
     private float played = -1;
+
     private int pass;
 
     internal Sequence(Tweens tweens) => this.tweens = tweens;
@@ -162,9 +164,9 @@ public sealed class Sequence
     /// <summary>Keeps the steps in the order of their start; of equal ones the first stays first.</summary>
     private void Insert(Step step)
     {
-        var at = steps.Count;
-        while (at > 0 && steps[at - 1].At > step.At)
-            at--;
-        steps.Insert(at, step);
+        var index = steps.Count;
+        while (index > 0 && steps[index - 1].At > step.At)
+            index--;
+        steps.Insert(index, step);
     }
 }

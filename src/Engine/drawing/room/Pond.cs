@@ -32,9 +32,14 @@ internal static class Pond
         var nearest = 1f;
         for (var j = row - 1; j <= row + 1; j++)
             for (var i = column - 1; i <= column + 1; i++)
-                if (water.Contains((i, j)) != wet)
-                    nearest = Math.Min(nearest,
-                        new Vector2(Math.Max(MathF.Abs(x - i - 0.5f) - 0.5f, 0), Math.Max(MathF.Abs(y - j - 0.5f) - 0.5f, 0)).Length());
+            {
+                if (water.Contains((i, j)) == wet)
+                    continue;
+                var across = Math.Max(MathF.Abs(x - i - 0.5f) - 0.5f, 0);
+                var down = Math.Max(MathF.Abs(y - j - 0.5f) - 0.5f, 0);
+                nearest = Math.Min(nearest, new Vector2(across, down).Length());
+            }
+
         return wet ? nearest : -nearest;
     }
 

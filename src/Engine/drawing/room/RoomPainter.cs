@@ -32,8 +32,9 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
 
         var view = ViewOf(room, halfHeight, width, height);
         var state = State(stage);
-        var same = room == painted && view == whole;
-        if ((same && state == paintedState) || (same && state != seenState))
+        var isSame = room == painted && view == whole;
+        var isChanging = state != seenState;
+        if (isSame && (state == paintedState || isChanging))
         {
             seenState = state;
             return;

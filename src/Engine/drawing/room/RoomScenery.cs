@@ -54,14 +54,16 @@ internal sealed class RoomScenery
     private void Add(Figure figure)
     {
         var model = figure.Model;
-        var at = figure.Transform.Position;
-        var offset = at - centre;
-        var cell = (Column: (int)MathF.Round(offset.X + (Columns - 1) / 2f),
+        var position = figure.Transform.Position;
+        var offset = position - centre;
+        var cell = (
+            Column: (int)MathF.Round(offset.X + (Columns - 1) / 2f),
             Row: (int)MathF.Round((Rows - 1) / 2f - offset.Z / Room.CellDepth));
         if (model.Recipe.Info.ContainsKey("water"))
             Water.Add(cell);
         var heading = Angles.Heading(figure.Transform.Forward);
-        Put(library.Get(model.Path, style, Math.Abs(cell.Column * 3 + cell.Row) % Variants), at, heading, figure.Transform.WorldScale.X);
+        var variant = Math.Abs(cell.Column * 3 + cell.Row) % Variants;
+        Put(library.Get(model.Path, style, variant), position, heading, figure.Transform.WorldScale.X);
     }
 
     /// <summary>One piece a cell, two kinds in four shapes. The upper wall shows its face.</summary>

@@ -44,12 +44,12 @@ internal sealed class Overlay
 /// <summary>The overlays in use, by path.</summary>
 internal sealed class Overlays
 {
-    private readonly Dictionary<string, Overlay> known = [];
+    private readonly Dictionary<string, Overlay> overlays = [];
 
     public Overlay Get(string path)
     {
-        if (!known.TryGetValue(path, out var overlay))
-            known[path] = overlay = new(Singletons.Get<ModelLibrary>().Get(path));
+        if (!overlays.TryGetValue(path, out var overlay))
+            overlays[path] = overlay = new(Singletons.Get<ModelLibrary>().Get(path));
         return overlay;
     }
 }

@@ -19,7 +19,7 @@ internal sealed class Stamps : IDisposable
     private readonly Graphics graphics;
     private readonly Brush brush;
     private readonly Target page;
-    private readonly Dictionary<Model, Stamp> known = [];
+    private readonly Dictionary<Model, Stamp> stamps = [];
     private readonly WorldBatches batches = new();
     private float unit;
     private int x;
@@ -50,7 +50,7 @@ internal sealed class Stamps : IDisposable
     /// <summary>Takes the pictures of a model. It draws, so it belongs before the picture of the world.</summary>
     public void Prepare(Model model)
     {
-        if (known.ContainsKey(model))
+        if (stamps.ContainsKey(model))
             return;
         if (Take(model) is not { } stamp)
         {
@@ -59,13 +59,13 @@ internal sealed class Stamps : IDisposable
             stamp = Take(model) ?? new([], 1, 1, 1, 0);
         }
 
-        known[model] = stamp;
+        stamps[model] = stamp;
     }
 
     /// <summary>Adds a figure, a little before the bodies, so that no monster hides a bullet.</summary>
     public void Add(QuadBatch shots, Model model, ReadOnlySpan<Matrix4x4> bones, float time, float alpha)
     {
-        if (!known.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } transform)
+        if (!stamps.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } transform)
             return;
         var step = 360f / stamp.Turns;
         var heading = Angles.Heading(new(transform.M31, 0, transform.M33));
@@ -87,7 +87,7 @@ internal sealed class Stamps : IDisposable
 
     private void Forget()
     {
-        known.Clear();
+        stamps.Clear();
         x = 0;
         y = 0;
         rowHeight = 0;
@@ -102,8 +102,9 @@ internal sealed class Stamps : IDisposable
         var turns = (int)model.Number("turns", 1);
         var frames = (int)model.Number("frames", 1);
         var bone = skin.Parts[0].Bone;
-        var halo = skin.Decor.Where(d => d.Node.Shape == "glow")
-            .Select(d => d.Node.Form.Size.X / 2 + d.ToBone.Translation.Length()).DefaultIfEmpty(0).Max();
+        var halo = skin.Decor.Where(decor => decor.Node.Shape == "glow")
+            .Select(decor => decor.Node.Form.Size.X / 2 + decor.ToBone.Translation.Length())
+            .DefaultIfEmpty(0).Max();
         var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
         var clip = model.Recipe.Clips.Values.FirstOrDefault();
 
@@ -115,8 +116,9 @@ internal sealed class Stamps : IDisposable
                     return null;
                 positions[i] = position;
                 large.UseCleared(default);
-                DrawOnce(model, bone, new(clip, i % frames * (clip?.Length ?? 1) / frames),
-                    turns == 1 ? null : 360f * (i / frames) / turns, pixels * 2);
+                var pose = new ClipPose(clip, i % frames * (clip?.Length ?? 1) / frames);
+                float? heading = turns == 1 ? null : 360f * (i / frames) / turns;
+                DrawOnce(model, bone, pose, heading, pixels * 2);
                 large.CopyTo(page, position.X, position.Y, pixels, pixels);
             }
 
@@ -149,6 +151,7 @@ internal sealed class Stamps : IDisposable
             y += rowHeight;
             rowHeight = 0;
         }
+
         if (y + pixels > Height)
             return null;
         var position = (x, y);
@@ -167,13 +170,14 @@ internal sealed class Stamps : IDisposable
         for (var i = 0; i < pixels * pixels; i++)
             if (Math.Max(data[i * 4 + 3], Math.Max(data[i * 4], data[i * 4 + 2])) > 4)
             {
-                var at = new Vector2(i % pixels, i / pixels);
-                low = Vector2.Min(low, at);
-                high = Vector2.Max(high, at + Vector2.One);
+                var pixel = new Vector2(i % pixels, i / pixels);
+                low = Vector2.Min(low, pixel);
+                high = Vector2.Max(high, pixel + Vector2.One);
             }
 
         var corner = new Vector2(position.X, position.Y);
         var all = new Vector2(Width, Height);
-        return new((low + corner) / all, (high + corner) / all, ((low + high) / 2 - new Vector2(pixels / 2f)) / unit, (high - low) / unit);
+        var middle = ((low + high) / 2 - new Vector2(pixels / 2f)) / unit;
+        return new((low + corner) / all, (high + corner) / all, middle, (high - low) / unit);
     }
 }

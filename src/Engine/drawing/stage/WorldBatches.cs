@@ -26,8 +26,8 @@ internal sealed class WorldBatches
 
     /// <summary>Adds the flat pictures and the particles of a model.</summary>
     public void AddDecor(
-        Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light, float age, int seed, float alpha =
-            1, bool glows = true,
+        Skin skin, ReadOnlySpan<Matrix4x4> bones, ReadOnlySpan<Material> materials, RoomLight light,
+        float age, int seed, float alpha = 1, bool glows = true,
         Skin? around = null, ReadOnlySpan<Matrix4x4> aroundBones = default, float fullness = 1)
     {
         foreach (ref readonly var decor in skin.Decor.AsSpan())
@@ -91,8 +91,8 @@ internal sealed class WorldBatches
                 // It turns and stretches with what it belongs to.
                 var length = new Vector3(transform.M31, transform.M32, transform.M33).Length();
                 var across = MathF.Atan2(transform.M11, transform.M13) * Angles.ToDegrees;
-                Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale,
-                    size.Z * length, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
+                Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * length,
+                    Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
                 // It slides away from the sun as the body rises.
@@ -101,8 +101,8 @@ internal sealed class WorldBatches
                 var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (high + size.Y * 0.35f);
                 var strength = 0.42f * paint.Alpha * alpha / (1 + high * 0.5f);
                 var heading = MathF.Atan2(transform.M31, transform.M33) * Angles.ToDegrees;
-                Ground.Floor(Cell.Shadow, at with { Y = 0 } - slide, size.Z * scale,
-                    size.X * scale, Ink.Blend(light.Shadow, strength), heading);
+                Ground.Floor(Cell.Shadow, at with { Y = 0 } - slide, size.Z * scale, size.X * scale,
+                    Ink.Blend(light.Shadow, strength), heading);
                 break;
         }
     }

@@ -12,7 +12,8 @@ internal sealed partial class Mesh
     {
         var half = form.Size / 2;
         var round = form.Bevel * Math.Min(half.X, Math.Min(half.Y, half.Z));
-        var cuts = form.Detail > 0 ? form.Detail : form.Bevel > 0.5f ? 2 : 1;
+        var usualCuts = form.Bevel > 0.5f ? 2 : 1;
+        var cuts = form.Detail > 0 ? form.Detail : usualCuts;
         var corners = new Dictionary<(int Corner, int I, int J), int>();
         for (var corner = 0; corner < 8; corner++)
         {

@@ -7,7 +7,8 @@ internal sealed partial class Mesh
     /// <summary>A round hose along a path: arms, tails, horns, bows. Radii are spread along the path; Flat squeezes it.</summary>
     private void Limb(Form form)
     {
-        var steps = fine > 1 ? 5 : form.Detail > 0 ? form.Detail : 2;
+        var usualSteps = form.Detail > 0 ? form.Detail : 2;
+        var steps = fine > 1 ? 5 : usualSteps;
         var path = form.Points.Length > 2 && !form.Sharp ? Curve(form.Points, steps) : form.Points;
         var thickest = form.Radii.Max();
         var sides = Math.Max(SidesFor(thickest * 2) - 3, thickest * fine < 0.03f ? 3 : 4);
@@ -23,8 +24,11 @@ internal sealed partial class Mesh
         if (start * fine > 0.06f)
             rings.Add(HoseRing(path[0] - first * start * 0.45f * form.Flat, first, start * 0.7f, -1, sides, form.Flat, ref side));
         for (var i = 0; i < path.Length; i++)
-            rings.Add(HoseRing(path[i], Along(i),
-                Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f), 0, sides, form.Flat, ref side));
+        {
+            var radius = Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f);
+            rings.Add(HoseRing(path[i], Along(i), radius, 0, sides, form.Flat, ref side));
+        }
+
         if (end * fine > 0.06f)
             rings.Add(HoseRing(path[^1] + last * end * 0.45f * form.Flat, last, end * 0.7f, 1, sides, form.Flat, ref side));
 

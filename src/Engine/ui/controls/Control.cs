@@ -17,8 +17,8 @@ public abstract class Control : Component
         {
             if (!Interactable || IsWaiting || !IsRunning)
                 return false;
-            for (var at = Transform; at is not null; at = at.Parent!)
-                if (at.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Interactable: false })
+            for (var node = Transform; node is not null; node = node.Parent!)
+                if (node.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Interactable: false })
                     return false;
             return true;
         }

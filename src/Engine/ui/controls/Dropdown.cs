@@ -106,8 +106,8 @@ public sealed class Dropdown : Control, IPointerClick, ILateUpdate
 
     private bool IsInside(SceneObject? hit)
     {
-        for (var at = hit; at is not null; at = at.Transform.Parent?.SceneObject)
-            if (at == SceneObject)
+        for (var node = hit; node is not null; node = node.Transform.Parent?.SceneObject)
+            if (node == SceneObject)
                 return true;
         return false;
     }

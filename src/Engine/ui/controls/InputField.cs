@@ -193,16 +193,16 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
         var (from, to) = editor.Selection;
         var left = Label.WidthBefore(from);
         var right = Label.WidthBefore(to);
-        var at = Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0));
+        var cursor = Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0));
         Put(selection, left, from == to ? 0 : right - left);
-        Put(caret, at, 2.5f);
+        Put(caret, cursor, 2.5f);
     }
 
     private int PlaceAt(Vector2 position) => Label.Exists() ? Label.PlaceAt(position) : 0;
 
-    private void Put(Image mark, float at, float width)
+    private void Put(Image mark, float left, float width)
     {
-        mark.Rect.AnchoredPosition = new(at, 0);
+        mark.Rect.AnchoredPosition = new(left, 0);
         mark.Rect.SizeDelta = new(width, Label!.FontSize * 1.2f);
     }
 

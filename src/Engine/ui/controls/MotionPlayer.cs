@@ -38,9 +38,11 @@ public sealed class MotionPlayer : Component, IUpdate
     /// <summary>Ends at once; the node is back at rest.</summary>
     public void Stop()
     {
-        if (rest is not { } at)
+        if (rest is not { } before)
             return;
-        (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles) = at;
+        Rect.AnchoredPosition = before.Place;
+        Rect.LocalScale = before.Scale;
+        Rect.LocalEulerAngles = before.Turn;
         playing = null;
         rest = null;
     }
@@ -71,12 +73,12 @@ public sealed class MotionPlayer : Component, IUpdate
     private void Show(float part)
     {
         var motion = playing!;
-        var at = rest!.Value;
-        Rect.AnchoredPosition = at.Place + new Vector2(motion.At("x", part, 0), motion.At("y", part, 0));
+        var atRest = rest!.Value;
+        Rect.AnchoredPosition = atRest.Place + new Vector2(motion.At("x", part, 0), motion.At("y", part, 0));
         var scale = motion.At("scale", part, 1);
-        Rect.LocalScale = at.Scale * new Vector3(scale, scale, 1);
+        Rect.LocalScale = atRest.Scale * new Vector3(scale, scale, 1);
         if (motion.Tracks.ContainsKey("turn"))
-            Rect.LocalEulerAngles = at.Turn - new Vector3(0, 0, motion.At("turn", part, 0));
+            Rect.LocalEulerAngles = atRest.Turn - new Vector3(0, 0, motion.At("turn", part, 0));
         if (motion.Tracks.ContainsKey("alpha"))
             SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = motion.At("alpha", part, 1);
     }

@@ -48,6 +48,8 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>Told the size of all lines together when it changes.</summary>
     public Action<Vector2>? SizeChanged { get; set; }
 
+    private RectTransform Rect => (RectTransform)Transform;
+
     private bool Across => view is { Horizontal: true };
 
     private float Step => Across ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
@@ -108,30 +110,19 @@ public class RecyclingList : Component, ILateUpdate
         Rect.AnchoredPosition = Vector2.Zero;
     }
 
-    private RectTransform Rect => (RectTransform)Transform;
-
     private void Arrange()
     {
         if (Template is null || view is null)
             return;
-        var lines = LineCount;
-        var (before, after) = Across ? (grid.Padding.X, grid.Padding.Z) : (grid.Padding.Y, grid.Padding.W);
         var window = (view.Viewport ?? view.Rect).Size;
-        var length = before + after + MathF.Max(0, Start(lines) - (Across ? grid.Spacing.X : grid.Spacing.Y));
-        var size = Across ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
-        if (size != Rect.Size)
-        {
-            Rect.Size = size;
-            SizeChanged?.Invoke(size);
-        }
-
+        FitRows();
         var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
         var shown = ((int)((Across ? window.X : window.Y) / Step) + 2) * grid.Columns;
         while (cells.Count < Math.Min(Math.Min(shown, MostCells), count))
             cells.Add((CopyTemplate(Template), -1));
         if (cells.Count == 0)
             return;
-        FirstLine = Math.Clamp(LineAt(scrolled - before), 0, Math.Max(0, lines - 1));
+        FirstLine = Math.Clamp(LineAt(scrolled - (Across ? grid.Padding.X : grid.Padding.Y)), 0, Math.Max(0, LineCount - 1));
         var first = FirstLine * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
@@ -139,6 +130,18 @@ public class RecyclingList : Component, ILateUpdate
             if (cells[i].Index != index)
                 Show(i, index);
         }
+    }
+
+    /// <summary>Makes the list as long as its rows need.</summary>
+    private void FitRows()
+    {
+        var margins = Across ? grid.Padding.X + grid.Padding.Z : grid.Padding.Y + grid.Padding.W;
+        var length = margins + MathF.Max(0, Start(LineCount) - (Across ? grid.Spacing.X : grid.Spacing.Y));
+        var size = Across ? new(length, Rect.Size.Y) : new Vector2(Rect.Size.X, length);
+        if (size == Rect.Size)
+            return;
+        Rect.Size = size;
+        SizeChanged?.Invoke(size);
     }
 
     /// <summary>A copy knows its view only; how large the list wants its cells says the template.</summary>
@@ -183,14 +186,21 @@ public class RecyclingList : Component, ILateUpdate
             return;
         var line = index / grid.Columns;
         var indexInLine = index % grid.Columns;
-        var at = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
-        var free = Across
-            ? 0
-            : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
+        var offset = (Across ? new Vector2(line, indexInLine) : new(indexInLine, line)) * (grid.CellSize + grid.Spacing);
+        // Longer lines before it push it on.
         var further = Start(line) - line * Step;
-        at += Across ? new Vector2(further, 0) : new(0, further);
-        LayoutGroup.PlaceCell((RectTransform)item.Transform,
-            grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
+        offset += Across ? new Vector2(further, 0) : new(0, further);
+        var left = grid.Padding.X + offset.X + (grid.Align == LayoutAlign.Start ? 0 : FreeAtSide());
+        LayoutGroup.PlaceCell((RectTransform)item.Transform, left, grid.Padding.Y + offset.Y, grid.CellSize);
         Fill?.Invoke(index, item);
+    }
+
+    /// <summary>The room that rows from top to bottom leave at each side.</summary>
+    private float FreeAtSide()
+    {
+        if (Across)
+            return 0;
+        var inside = Rect.Size.X - grid.Padding.X - grid.Padding.Z;
+        return (inside - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
     }
 }

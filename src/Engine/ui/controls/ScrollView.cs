@@ -48,7 +48,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         set
         {
             field = value;
-            value?.ValueChanged = at => HorizontalPosition = at;
+            value?.ValueChanged = position => HorizontalPosition = position;
         }
     }
 
@@ -58,7 +58,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         set
         {
             field = value;
-            value?.ValueChanged = at => VerticalPosition = at;
+            value?.ValueChanged = position => VerticalPosition = position;
         }
     }
 
@@ -94,8 +94,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             var position = Content.LocalPosition;
             var scale = Content.LocalScale;
             var rect = Content.Rect;
-            var at = new Vector2(position.X, position.Y);
-            return new(at + rect.Min * new Vector2(scale.X, scale.Y), at + rect.Max * new Vector2(scale.X, scale.Y));
+            var middle = new Vector2(position.X, position.Y);
+            return new(middle + rect.Min * new Vector2(scale.X, scale.Y), middle + rect.Max * new Vector2(scale.X, scale.Y));
         }
     }
 
@@ -108,7 +108,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     {
         var offset = e.Position - e.PressPosition;
         var across = MathF.Abs(offset.X) > MathF.Abs(offset.Y);
-        if (PassesCrossDrags && (across ? !Horizontal : !Vertical)
+        var scrollsThatWay = across ? Horizontal : Vertical;
+        if (PassesCrossDrags && !scrollsThatWay
             && Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>() is not null)
         {
             e.PassOn();
@@ -212,16 +213,16 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         var content = Bounds;
         var window = Window;
         return new(
-            Horizontal ? Over(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X, fromStart: true) : 0,
-            Vertical ? -Over(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y, fromStart: true) : 0);
+            Horizontal ? Over(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X) : 0,
+            Vertical ? -Over(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y) : 0);
     }
 
-    private static float Over(float min, float max, float from, float to, bool fromStart)
+    private static float Over(float min, float max, float from, float to)
     {
         // A content shorter than the window stays at its beginning.
-        if (max - min < to - from)
-            return fromStart ? from - min : to - max;
-        return min > from ? from - min : max < to ? to - max : 0;
+        if (max - min < to - from || min > from)
+            return from - min;
+        return max < to ? to - max : 0;
     }
 
     private void Glide()
@@ -236,7 +237,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         Move(Ends == ScrollEnds.Clamped ? move + Over(move) : move);
     }
 
-    private (float Way, float Speed) Glide(float over, float speed)
+    private (float Distance, float Speed) Glide(float over, float speed)
     {
         var time = GameTime.RealDelta;
         if (Ends == ScrollEnds.Elastic && MathF.Abs(over) > 0.01f)

@@ -55,8 +55,8 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
     public void OnPointerDown(PointerEvent e)
     {
         // A press beside the handle brings its middle there.
-        var off = At(e.Position) - value * (1 - size);
-        grip = off >= 0 && off <= size ? off : size / 2;
+        var onHandle = At(e.Position) - value * (1 - size);
+        grip = onHandle >= 0 && onHandle <= size ? onHandle : size / 2;
         Follow(e);
     }
 
@@ -88,6 +88,7 @@ public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
             Value = (At(e.Position) - grip) / (1 - size);
     }
 
+    /// <summary>How far along the bar a place on the screen lies, from 0 to 1.</summary>
     private float At(Vector2 position)
     {
         var track = Handle?.Parent as RectTransform ?? Rect;

@@ -44,7 +44,11 @@ public sealed class TextEditor
             anchor = cursor;
     }
 
-    public void SelectAll() => (anchor, cursor) = (0, Text.Length);
+    public void SelectAll()
+    {
+        anchor = 0;
+        cursor = Text.Length;
+    }
 
     /// <summary>Does what a key does to the text. False for keys that mean nothing here.</summary>
     public bool Press(Key key, bool shift = false)

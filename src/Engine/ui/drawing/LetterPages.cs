@@ -51,6 +51,7 @@ internal sealed class LetterPages(Pages pages)
             y = y + row + 1;
             row = 0;
         }
+
         if (layer < 0 || y + picture.Height > Pages.Size)
         {
             layer = pages.Add();

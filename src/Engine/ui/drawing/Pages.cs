@@ -80,8 +80,8 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
         Use();
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         fixed (byte* data = pixels)
-            gl.TexSubImage3D(TextureTarget.Texture2DArray, level, x, y, layer, (uint)width,
-                (uint)height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            gl.TexSubImage3D(TextureTarget.Texture2DArray, level, x, y, layer, (uint)width, (uint)height, 1,
+                PixelFormat.Rgba, PixelType.UnsignedByte, data);
     }
 
     public void Dispose()
@@ -114,8 +114,8 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
         // Drivers take memory with the first level: by then they must know how many there will be.
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMaxLevel, Levels - 1);
         for (var (level, size) = (0, Size); level < Levels; level++, size /= 2)
-            gl.TexImage3D(TextureTarget.Texture2DArray, level, InternalFormat.Rgba8, (uint)size,
-                (uint)size, (uint)to, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            gl.TexImage3D(TextureTarget.Texture2DArray, level, InternalFormat.Rgba8, (uint)size, (uint)size, (uint)to, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);

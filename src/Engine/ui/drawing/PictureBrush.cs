@@ -39,8 +39,8 @@ internal static class PictureBrush
         var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
         if (image.Sprite is Frame frame)
         {
-            FrameBrush.Draw(brush, frame,
-                rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } }, color, mode);
+            var filled = rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } };
+            FrameBrush.Draw(brush, frame, filled, color, mode);
             return;
         }
 
@@ -58,10 +58,10 @@ internal static class PictureBrush
 
         // First the shape in the dark colour, then what is lighter is added.
         Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
-        if (tint.Dark != tint.Light)
-            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount,
-                new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B) * color,
-                QuadMode.Light);
+        if (tint.Dark == tint.Light)
+            return;
+        var more = new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B);
+        Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, more * color, QuadMode.Light);
     }
 
     public static void Draw(Brush brush, Sprite sprite, Rect to, ImageFit fit, float part, Color color, Vector2 mode)

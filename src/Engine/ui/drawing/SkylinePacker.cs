@@ -15,8 +15,12 @@ internal sealed class SkylinePacker(int size)
             var steps = pages[page];
             var best = (Y: int.MaxValue, Step: -1);
             for (var i = 0; i < steps.Count && steps[i].X + width <= size; i++)
-                if (Top(steps, i, width) is var y && y + height <= size && y < best.Y)
+            {
+                var y = Top(steps, i, width);
+                if (y + height <= size && y < best.Y)
                     best = (y, i);
+            }
+
             if (best.Step < 0)
                 continue;
             var x = steps[best.Step].X;

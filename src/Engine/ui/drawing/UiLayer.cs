@@ -123,8 +123,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     private static (Rect Clip, float Alpha) Around(Transform node, Rect clip)
     {
         var alpha = 1f;
-        for (var at = node.Parent; at is not null; at = at.Parent)
-            Enter(at.SceneObject, ref clip, ref alpha, out _);
+        for (var above = node.Parent; above is not null; above = above.Parent)
+            Enter(above.SceneObject, ref clip, ref alpha, out _);
         return (clip, alpha);
     }
 

@@ -28,8 +28,9 @@ public sealed class TallLayout : FitLayout
 {
     internal override void Arrange()
     {
-        if ((SceneObject.GetComponentInChildren<ColumnLayout>()?.PreferredLength
-            ?? SceneObject.GetComponentInChildren<Label>()?.PreferredHeight) is { } length)
-            Rect.SizeDelta = Rect.SizeDelta with { Y = Fit(length) };
+        var length = SceneObject.GetComponentInChildren<ColumnLayout>()?.PreferredLength
+            ?? SceneObject.GetComponentInChildren<Label>()?.PreferredHeight;
+        if (length is not null)
+            Rect.SizeDelta = Rect.SizeDelta with { Y = Fit(length.Value) };
     }
 }

@@ -13,15 +13,16 @@ public abstract class LineLayout(bool across) : LayoutGroup
         get
         {
             var items = Items();
-            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1)
-                + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W));
+            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1) + Along(Margins);
         }
     }
+
+    /// <summary>The room around the children on both sides together.</summary>
+    private Vector2 Margins => new(Padding.X + Padding.Z, Padding.Y + Padding.W);
 
     internal override void Arrange()
     {
         var items = Items();
-        var room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
         var gap = Along(Spacing);
         var total = gap * Math.Max(0, items.Count - 1);
         var flex = 0f;
@@ -37,15 +38,12 @@ public abstract class LineLayout(bool across) : LayoutGroup
         }
 
         if (Grows)
-        {
-            Grow(across, total + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W)));
-            room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
-        }
-
+            Grow(across, total + Along(Margins));
+        var room = Rect.Size - Margins;
         var free = Along(room) - total;
         // Texts of free width give way when the row is too narrow; they then shrink their letters.
         var give = words > 0 && free < 0 ? MathF.Max(0, 1 + free / words) : 1;
-        var at = flex > 0 || give < 1 ? 0 : Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
+        var start = flex > 0 || give < 1 ? 0 : Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
         for (var i = 0; i < items.Count; i++)
         {
             var item = ItemOf(items[i]);
@@ -54,18 +52,22 @@ public abstract class LineLayout(bool across) : LayoutGroup
                 length += free * (item?.Flex ?? 0) / flex;
             else if (give < 1 && IsWordy(items[i], item))
                 length *= give;
-            var wide = across ? sizes[i].Y : sizes[i].X;
-            var all = across ? room.Y : room.X;
-            if (wide <= 0)
-                wide = all;
-            var side = (all - wide) / 2;
-            var shift = item?.Shift ?? Vector2.Zero;
-            if (across)
-                Place(items[i], Padding.X + at, Padding.Y + side - shift.Y, new(length, wide));
-            else
-                Place(items[i], Padding.X + side + shift.X, Padding.Y + at, new(wide, length));
-            at += length + gap;
+            Place(items[i], start, length, across ? sizes[i].Y : sizes[i].X, across ? room.Y : room.X);
+            start += length + gap;
         }
+    }
+
+    /// <summary>Puts a child at a distance from the beginning of the line, and in the middle between its sides.</summary>
+    private void Place(RectTransform child, float start, float length, float width, float room)
+    {
+        if (width <= 0)
+            width = room;
+        var side = (room - width) / 2;
+        var shift = ItemOf(child)?.Shift ?? Vector2.Zero;
+        if (across)
+            Place(child, Padding.X + start, Padding.Y + side - shift.Y, new(length, width));
+        else
+            Place(child, Padding.X + side + shift.X, Padding.Y + start, new(width, length));
     }
 
     private float Along(Vector2 size) => across ? size.X : size.Y;

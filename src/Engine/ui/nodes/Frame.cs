@@ -38,11 +38,11 @@ public sealed class Frame(string name) : Sprite("theme", name, Vector2.Zero)
         {
             if (cut.Stretches && height >= cut.Slices.Y + cut.Slices.W)
                 return cut;
-            var off = MathF.Abs(MathF.Log(MathF.Max(1, height) / cut.Height));
-            if (off < least)
+            var difference = MathF.Abs(MathF.Log(MathF.Max(1, height) / cut.Height));
+            if (difference < least)
             {
                 best = cut;
-                least = off;
+                least = difference;
             }
         }
 

@@ -190,8 +190,11 @@ public sealed class Label : Graphic
     {
         shape = new()
         {
-            Size = style.Size, LeastSize = style.Size
-                * style.Least, MostLines = style.Lines, Leading = style.Leading, Spacing = style.Spacing,
+            Size = style.Size,
+            LeastSize = style.Size * style.Least,
+            MostLines = style.Lines,
+            Leading = style.Leading,
+            Spacing = style.Spacing,
             Align = shape.Align with { X = style.Align },
         };
         Color = style.Color;
@@ -201,13 +204,16 @@ public sealed class Label : Graphic
     }
 
     /// <summary>Colours the letters from top to bottom.</summary>
-    public void SetColors(Color top, Color bottom) => (Color, Look, styled) = (top, Look with { Low = bottom }, top);
+    public void SetColors(Color top, Color bottom)
+    {
+        Color = top;
+        Look = Look with { Low = bottom };
+        styled = top;
+    }
 
     /// <summary>The link under a place of the screen, or null.</summary>
-    public TextLink? LinkAt(Vector2 position)
-    {
-        return LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
-    }
+    public TextLink? LinkAt(Vector2 position) =>
+        LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
 
     protected internal override void Draw(Brush brush) => TextBrush.Draw(brush, this);
 
@@ -239,21 +245,21 @@ public sealed class Label : Graphic
     {
         var rect = Rect.Rect;
         var local = Rect.InverseTransformPoint(new(position, 0));
-        var at = new Vector2(local.X - rect.Min.X, local.Y - rect.Max.Y);
+        var offset = new Vector2(local.X - rect.Min.X, local.Y - rect.Max.Y);
         index = 0;
         part = 0;
         foreach (var line in Layout.Lines)
         {
             var middle = line.Start.Y + layout.Size * 0.36f;
-            if (MathF.Abs(at.Y - middle) > layout.Size * shape.Leading / 2 && layout.Lines.Count > 1)
+            if (MathF.Abs(offset.Y - middle) > layout.Size * shape.Leading / 2 && layout.Lines.Count > 1)
                 continue;
             var x = line.Start.X;
             for (index = line.From; index < line.To; index++)
             {
                 var step = letters[index].Advance(layout.Size, layout.Shrink, shape.Spacing);
-                if (at.X < x + step)
+                if (offset.X < x + step)
                 {
-                    part = (at.X - x) / step;
+                    part = (offset.X - x) / step;
                     return part >= 0;
                 }
 

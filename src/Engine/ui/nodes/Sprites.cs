@@ -55,9 +55,7 @@ public sealed class Sprites
         else if (words[0] == "frame")
             Add(frame = ReadFrame(words));
         else
-            frame?.Cuts.Add(new(
-                Number(words[1]), words[2] == "1", new(Number(words[3]), Number(words[4]), Number(words[5]), Number(words[6])),
-                new(Number(words[7]), Number(words[8]), Number(words[9])), Number(words[10]), Spot.Read(words[11]), Spot.Read(words[12])));
+            frame?.Cuts.Add(ReadCut(words));
     }
 
     private void Add(Sprite sprite)
@@ -92,6 +90,15 @@ public sealed class Sprites
         Lip = Number(words[8]),
         Radius = Number(words[9]),
     };
+
+    private static FrameCut ReadCut(string[] words) => new(
+        Height: Number(words[1]),
+        Stretches: words[2] == "1",
+        Slices: new(Number(words[3]), Number(words[4]), Number(words[5]), Number(words[6])),
+        Margin: new(Number(words[7]), Number(words[8]), Number(words[9])),
+        Period: Number(words[10]),
+        Over: Spot.Read(words[11]),
+        Face: Spot.Read(words[12]));
 
     private static Color? ReadColor(string text) => Color.TryParse(text, out var color) ? color : null;
 

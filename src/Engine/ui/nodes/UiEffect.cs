@@ -61,10 +61,17 @@ public sealed class UiEffect : Graphic, IUpdate
         brush.Use(brush.Cells);
         foreach (var spray in sprays)
             for (var i = 0; i < spray.Count; i++)
-                if (SprayPainter.TryFind(spray, Age, seed, i, out var p))
-                    brush.PutTurned(
-                        spray.Cell, (p.Way * p.Far + new Vector2(0, p.Up)) * Scale, new Vector2(spray.Stretch, 1) * p.Size * Scale,
-                        spray is { Along: true, Upright: false } ? MathF.Atan2(p.Way.Y, p.Way.X) : p.Turn, p.Ink);
+                if (SprayPainter.TryFind(spray, Age, seed, i, out var particle))
+                    Draw(brush, spray, particle);
+    }
+
+    private void Draw(Brush brush, Spray spray, in Particle particle)
+    {
+        var direction = particle.Direction;
+        var position = (direction * particle.Distance + new Vector2(0, particle.Up)) * Scale;
+        var size = new Vector2(spray.Stretch, 1) * particle.Size * Scale;
+        var turn = spray is { Along: true, Upright: false } ? MathF.Atan2(direction.Y, direction.X) : particle.Turn;
+        brush.PutTurned(spray.Cell, position, size, turn, particle.Ink);
     }
 
     private void Collect(Node node)

@@ -10,7 +10,7 @@ internal static class HitTest
         var canvases = screen.Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].StandsAlone && IsReachable(canvases[i], position)
-                && Within(canvases[i].SceneObject, position, canvases[i]) is { } hit)
+                && Within(canvases[i].SceneObject, position) is { } hit)
                 return hit;
         return null;
     }
@@ -18,27 +18,27 @@ internal static class HitTest
     /// <summary>A canvas with an order of its own still lies inside the masks above it.</summary>
     private static bool IsReachable(Canvas canvas, Vector2 position)
     {
-        for (var at = canvas.Transform.Parent; at is not null; at = at.Parent)
-            if (!Lets(at.SceneObject, position))
+        for (var above = canvas.Transform.Parent; above is not null; above = above.Parent)
+            if (!LetsThrough(above.SceneObject, position))
                 return false;
         return true;
     }
 
-    private static SceneObject? Within(SceneObject node, Vector2 position, Canvas canvas)
+    private static SceneObject? Within(SceneObject node, Vector2 position)
     {
-        if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect || !Lets(node, position))
+        if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect || !LetsThrough(node, position))
             return null;
         for (var i = rect.ChildCount - 1; i >= 0; i--)
         {
             var child = rect.GetChild(i).SceneObject;
-            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && Within(child, position, canvas) is { } hit)
+            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && Within(child, position) is { } hit)
                 return hit;
         }
 
         return TakesTouches(node) && rect.Contains(position) && IsHit(node, position) ? node : null;
     }
 
-    private static bool Lets(SceneObject node, Vector2 position)
+    private static bool LetsThrough(SceneObject node, Vector2 position)
     {
         foreach (var component in node.Components)
             if (component is CanvasGroup { IsRunning: true, BlocksTouches: false }

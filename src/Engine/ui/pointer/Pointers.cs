@@ -51,10 +51,10 @@ public sealed class Pointers
             return;
         }
 
-        var at = screen.ToUnits(e.At);
-        finger.Event.Delta = at - finger.Event.Position;
-        finger.Event.Position = at;
-        var over = Hit(at);
+        var position = screen.ToUnits(e.At);
+        finger.Event.Delta = position - finger.Event.Position;
+        finger.Event.Position = position;
+        var over = Hit(position);
         switch (e.Kind)
         {
             case InputKind.PointerDown:
@@ -90,10 +90,10 @@ public sealed class Pointers
     /// <summary>The nearest node, from the touched one upwards, that handles a kind of event.</summary>
     private static SceneObject? Handler<T>(SceneObject? from) where T : class
     {
-        for (var at = from; at is not null; at = at.Transform.Parent?.SceneObject)
-            foreach (var component in at.Components)
+        for (var node = from; node is not null; node = node.Transform.Parent?.SceneObject)
+            foreach (var component in node.Components)
                 if (component is T && component.IsRunning)
-                    return at;
+                    return node;
         return null;
     }
 
@@ -146,11 +146,11 @@ public sealed class Pointers
                 }
 
             var index = 0;
-            for (var at = hit; at is not null; at = at.Transform.Parent?.SceneObject)
-                if (!over.Contains(at))
+            for (var node = hit; node is not null; node = node.Transform.Parent?.SceneObject)
+                if (!over.Contains(node))
                 {
-                    over.Insert(index++, at);
-                    Send<IPointerEnter>(at, e, static (h, p) => h.OnPointerEnter(p));
+                    over.Insert(index++, node);
+                    Send<IPointerEnter>(node, e, static (h, p) => h.OnPointerEnter(p));
                 }
         }
 
@@ -205,8 +205,8 @@ public sealed class Pointers
 
         private static bool IsWithin(SceneObject? node, SceneObject above)
         {
-            for (var at = node; at is not null; at = at.Transform.Parent?.SceneObject)
-                if (at == above)
+            for (var parent = node; parent is not null; parent = parent.Transform.Parent?.SceneObject)
+                if (parent == above)
                     return true;
             return false;
         }

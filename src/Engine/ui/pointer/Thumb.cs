@@ -13,7 +13,9 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     private const float FirstStep = 12;
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
-    private Vector2? at;
+
+    /// <summary>Where it holds the stick; null while it is lifted.</summary>
+    private Vector2? held;
 
     /// <summary>Holds a stick in a direction from now on; lets go of it for 0.</summary>
     public void Pull(IStick stick, Vector2 direction)
@@ -24,7 +26,7 @@ public sealed class Thumb(int number, Action<InputEvent> send)
             return;
         }
 
-        if (at is null)
+        if (held is null)
         {
             Send(InputKind.PointerDown, stick.Rest);
             Send(InputKind.PointerMove, stick.Rest + Vector2.Normalize(direction) * FirstStep);
@@ -37,14 +39,14 @@ public sealed class Thumb(int number, Action<InputEvent> send)
     /// <summary>It is lifted where it was.</summary>
     public void Let()
     {
-        if (at is { } last)
+        if (held is { } last)
             Send(InputKind.PointerUp, last);
-        at = null;
+        held = null;
     }
 
     private void Send(InputKind kind, Vector2 position)
     {
-        at = position;
+        held = position;
         send(new(kind, screen.ToWindow(position), number));
     }
 }

@@ -24,9 +24,15 @@ public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDic
     /// <summary>Reads "0:0.82 0.6:1.04 1:1": parts of the time and values. Null when it is written otherwise.</summary>
     internal static (float At, float Value)[]? Read(string text)
     {
-        var keys = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static key =>
-                ViewNode.ReadNumbers(key.Replace(':', ' ')) is [var at, var value] ? (at, value) : (float.NaN, 0)).ToArray();
-        return keys.Length > 0 && keys.All(static k => !float.IsNaN(k.Item1)) ? keys : null;
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var keys = new (float At, float Value)[words.Length];
+        for (var i = 0; i < words.Length; i++)
+        {
+            if (ViewNode.ReadNumbers(words[i].Replace(':', ' ')) is not [var at, var value])
+                return null;
+            keys[i] = (at, value);
+        }
+
+        return keys.Length > 0 ? keys : null;
     }
 }

@@ -7,6 +7,12 @@ namespace Engine.Ui;
 /// <summary>Reads view files: XML whose nodes are opened from prefabs. What is wrong in one is kept with its file and line.</summary>
 public sealed partial class ViewFiles(ContentFolder content)
 {
+    private static readonly string[] numericKeys =
+    [
+        "at", "size", "width", "height", "pad", "pivot", "flex", "hug", "tall",
+        "scale", "turn", "alpha", "gap", "inset", "cell", "columns", "fontsize",
+    ];
+
     private readonly Dictionary<string, ViewNode?> views = new(StringComparer.OrdinalIgnoreCase);
     private Dictionary<string, Prefab>? prefabs;
 
@@ -105,8 +111,7 @@ public sealed partial class ViewFiles(ContentFolder content)
             return;
         }
 
-        if ((string?)e.Attribute("if") is { Length: > 0 } condition
-            && condition.StartsWith('!') == arguments.GetValueOrDefault(condition.TrimStart('!'), "").Length > 0)
+        if ((string?)e.Attribute("if") is { Length: > 0 } condition && !Holds(condition, arguments))
             return;
         if (!arguments.ContainsKey("i") && int.TryParse((string?)e.Attribute("repeat"), out var count))
         {
@@ -116,10 +121,14 @@ public sealed partial class ViewFiles(ContentFolder content)
         }
 
         var node = new ViewNode(e.Name.LocalName, file, ((IXmlLineInfo)e).LineNumber);
-        foreach (var a in e.Attributes())
-            if (a.Name.LocalName is not ("if" or "repeat") && Fill(a.Value, arguments) is var value
-                && (value.Length > 0 || !a.Value.Contains('{')))
-                node.Attributes[a.Name.LocalName] = value;
+        foreach (var attribute in e.Attributes().Where(static attribute => attribute.Name.LocalName is not ("if" or "repeat")))
+        {
+            var value = Fill(attribute.Value, arguments);
+            // What a use of a prefab leaves open is not said at all.
+            if (value.Length > 0 || !attribute.Value.Contains('{'))
+                node.Attributes[attribute.Name.LocalName] = value;
+        }
+
         if (Prefabs.TryGetValue(node.Tag, out var prefab))
         {
             Use(prefab, node, parent, target =>
@@ -167,19 +176,28 @@ public sealed partial class ViewFiles(ContentFolder content)
         foreach (var (key, value) in node.Attributes)
             if (!open && !ViewWords.Knows(node.Tag, key))
                 Fault(node, $"<{node.Tag}> has no attribute '{key}'");
-            else if (key is "at" or "size" or "width" or "height" or "pad" or "pivot" or "flex" or "hug" or "tall"
-                or "scale" or "turn" or "alpha" or "gap" or "inset" or "cell" or "columns" or "fontsize"
-                && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
+            else if (numericKeys.Contains(key) && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
                 Fault(node, $"{key}=\"{value}\" is no number");
         if (node.Has("style") && Theme.Style(node.Get("style")) is null)
             Fault(node, $"There is no style '{node.Get("style")}' in the theme");
     }
 
-    private static string Fill(string value, Dictionary<string, string> arguments) =>
-        value.Contains('{')
-            ? Argument().Replace(value,
-                m => arguments.TryGetValue(m.Groups[1].Value, out var given) ? given : m.Groups[2].Success ? m.Groups[2].Value[1..] : "")
-            : value;
+    /// <summary>"icon" holds where that argument is given, "!icon" where it is not.</summary>
+    private static bool Holds(string condition, Dictionary<string, string> arguments)
+    {
+        var isGiven = arguments.GetValueOrDefault(condition.TrimStart('!'), "").Length > 0;
+        return condition.StartsWith('!') ? !isGiven : isGiven;
+    }
+
+    /// <summary>Puts arguments into "{icon}", or what "{icon=gem}" says for one that is not given.</summary>
+    private static string Fill(string value, Dictionary<string, string> arguments) => value.Contains('{')
+        ? Argument().Replace(value, match =>
+        {
+            if (arguments.TryGetValue(match.Groups[1].Value, out var given))
+                return given;
+            return match.Groups[2].Success ? match.Groups[2].Value[1..] : "";
+        })
+        : value;
 
     private void Fault(ViewNode node, string text) => Faults.Add(new(node.File, node.Line, text));
 

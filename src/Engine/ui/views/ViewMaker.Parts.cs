@@ -100,20 +100,23 @@ internal sealed partial class ViewMaker
             grid.CellSize = node.Pair("cell", node.Children.Count > 0 ? node.Children[0].Pair("size", new(100)) : new(100));
         }
 
-        if (node.Has("animation") && files.Theme.Motion(node.Get("animation")) is var motion)
-        {
-            var player = sceneObject.AddComponent<MotionPlayer>();
-            // What repeats begins by itself; the rest waits for its class.
-            if (motion is { Loops: true })
-                player.Auto = motion.Name;
-            else if (motion is null)
-                Faults.Add(new(node.File, node.Line, $"There is no motion '{node.Get("animation")}' in the theme"));
-        }
-
+        if (node.Has("animation"))
+            AddMotion(node, sceneObject);
         if (node.Has("alpha"))
             sceneObject.AddComponent<CanvasGroup>().Alpha = node.Number("alpha");
         if (node.Has("clip") || node.Tag is "scroll" or "list")
             sceneObject.AddComponent<Mask>();
+    }
+
+    private void AddMotion(ViewNode node, SceneObject sceneObject)
+    {
+        var motion = files.Theme.Motion(node.Get("animation"));
+        var player = sceneObject.AddComponent<MotionPlayer>();
+        // What repeats begins by itself; the rest waits for its class.
+        if (motion is { Loops: true })
+            player.Auto = motion.Name;
+        else if (motion is null)
+            Faults.Add(new(node.File, node.Line, $"There is no motion '{node.Get("animation")}' in the theme"));
     }
 
     /// <summary>Says to the group around a node what its size alone does not say.</summary>
@@ -144,15 +147,13 @@ internal sealed partial class ViewMaker
     private static void AddScroll(ViewNode node, SceneObject sceneObject)
     {
         var view = sceneObject.GetComponent<ScrollView>() ?? sceneObject.AddComponent<ScrollView>();
-        if ((sceneObject.FindDeep("Content")
-            ?? (sceneObject.Transform.ChildCount > 0
-                ? sceneObject.Transform.GetChild(0).SceneObject
-                : null)) is not { Transform: RectTransform rect } content)
+        var first = sceneObject.Transform.ChildCount > 0 ? sceneObject.Transform.GetChild(0).SceneObject : null;
+        if ((sceneObject.FindDeep("Content") ?? first) is not { Transform: RectTransform rect } content)
             return;
         view.Content = rect;
         view.Viewport = rect.Parent as RectTransform;
-        var across = node.Get("direction") is var direction
-            && (direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null);
+        var direction = node.Get("direction");
+        var across = direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null;
         view.Horizontal = across || direction == "both";
         view.Vertical = !across;
         if (content.GetComponent<LayoutGroup>() is not { } group || rect.AnchorMin == rect.AnchorMax)

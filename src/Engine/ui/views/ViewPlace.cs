@@ -54,12 +54,22 @@ internal static class ViewPlace
         var wide = dock is not ("left" or "right");
         var high = dock is not ("top" or "bottom");
         rect.SizeDelta = new(wide ? -left - right : size.X, high ? -top - bottom : size.Y);
-        rect.AnchoredPosition = new(
-            wide ? (left - right) / 2 : dock == "left" ? left : -right,
-            high ? (bottom - top) / 2 : dock == "top" ? -top : bottom);
+        rect.AnchoredPosition = dock switch
+        {
+            "top" => new((left - right) / 2, -top),
+            "bottom" => new((left - right) / 2, bottom),
+            "left" => new(left, (bottom - top) / 2),
+            "right" => new(-right, (bottom - top) / 2),
+            _ => new((left - right) / 2, (bottom - top) / 2),
+        };
     }
 
-    private static Vector2 Point(string pin) => new(
-        pin.Contains("left") ? 0 : pin.Contains("right") ? 1 : 0.5f,
-        pin.Contains("top") ? 1 : pin.Contains("bottom") ? 0 : 0.5f);
+    private static Vector2 Point(string pin) => new(Part(pin, "left", "right"), Part(pin, "bottom", "top"));
+
+    private static float Part(string pin, string start, string end)
+    {
+        if (pin.Contains(start))
+            return 0;
+        return pin.Contains(end) ? 1 : 0.5f;
+    }
 }

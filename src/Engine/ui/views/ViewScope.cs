@@ -27,7 +27,7 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     /// <summary>The node of that name as the wanted kind of component; null when the view lacks it.</summary>
     public T Node<T>(string name, bool optional = false) where T : class
     {
-        var node = Find(name) ?? (name.EndsWith("Img") ? Find(name[..^3]) : name.EndsWith("Image") ? Find(name[..^5]) : null);
+        var node = Find(name) ?? FindShort(name);
         unused.Remove(name);
         if (node is not null && As<T>(node) is { } wanted)
         {
@@ -88,6 +88,14 @@ public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? oute
     }
 
     private SceneObject? Find(string name) => nodes.GetValueOrDefault(name) ?? (isController ? null : owner?.SceneObject.FindDeep(name));
+
+    /// <summary>A field "IconImg" or "IconImage" also takes the node "Icon".</summary>
+    private SceneObject? FindShort(string name)
+    {
+        if (name.EndsWith("Img"))
+            return Find(name[..^3]);
+        return name.EndsWith("Image") ? Find(name[..^5]) : null;
+    }
 
     private static T? As<T>(SceneObject node) where T : class => node as T ?? node.Transform as T ?? node.GetComponent<T>();
 }

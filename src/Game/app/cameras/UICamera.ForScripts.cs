@@ -6,7 +6,7 @@ public sealed partial class UICamera
 {
     private const float Coarsest = 0.5f, CoarsestUsual = 0.7f;
 
-    private float mAspect = 1;
+    private float shownPart = 1;
 
     /// <summary>The size of the screen in pixels when the game began.</summary>
     public int DefaultWidth { get; private set; }
@@ -27,9 +27,9 @@ public sealed partial class UICamera
     /// <param name="force">Allows a coarser picture than usual.</param>
     public void SetScreenReslution(float aspect, bool force)
     {
-        if (aspect == mAspect)
+        if (aspect == shownPart)
             return;
-        mAspect = aspect;
+        shownPart = aspect;
         aspect = Math.Clamp(aspect, force ? Coarsest : CoarsestUsual, 1);
         var width = (int)MathF.Round(aspect * DefaultWidth);
         var height = (int)MathF.Round(aspect * DefaultHeight);

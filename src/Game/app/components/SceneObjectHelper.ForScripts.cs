@@ -12,14 +12,14 @@ public sealed partial class SceneObjectHelper
 
     public static void PlayAllAnimotor()
     {
-        foreach (var thing in ObjList.Values.ToList())
-            thing.PlayAnimotor();
+        foreach (var helper in ObjList.Values.ToList())
+            helper.PlayAnimotor();
     }
 
     public static void SetAllActive(bool active)
     {
-        foreach (var thing in ObjList.Values.ToList())
-            thing.SetObjActive(active);
+        foreach (var helper in ObjList.Values.ToList())
+            helper.SetObjActive(active);
     }
 
     public void PlayAnimotor()

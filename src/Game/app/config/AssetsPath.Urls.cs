@@ -13,18 +13,17 @@ public static partial class AssetsPath
     public static string MainUrl => GroupUrl("&p=I&c=Server&a=getGroup");
 
     /// <summary>Asks for what every player is told at the start.</summary>
-    public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL,
-        "&p=I&c=Server&a=getServerOtherInfo", ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
-        ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier), ("date", DateTime.Now.Minute.ToString()),
-        ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
+    public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getServerOtherInfo",
+        ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
+        ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier),
+        ("date", DateTime.Now.Minute.ToString()), ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
 
     /// <summary>Takes the log's errors.</summary>
     public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", DeviceFields);
 
     /// <summary>Tells what is new in this version.</summary>
-    public static string UpdateVerInfoUrl =>
-        Url(ServerConfig.MAIN_URL, "p=I&c=Gamever&a=getVer", ("gi", GameConfig.PLATFORM_ID),
-            ("ver", "0"), ("pack", GameConst.BundleIdentifier));
+    public static string UpdateVerInfoUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Gamever&a=getVer",
+        ("gi", GameConfig.PLATFORM_ID), ("ver", "0"), ("pack", GameConst.BundleIdentifier));
 
     private static string Platform => RunPlatform.ToString();
 
@@ -34,7 +33,8 @@ public static partial class AssetsPath
             ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier),
         ];
 
-    private static string GroupUrl(string action) => Url(ServerConfig.MAIN_URL, action, ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
+    private static string GroupUrl(string action) => Url(ServerConfig.MAIN_URL, action,
+        ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
         ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion),
         ("pack", GameConst.BundleIdentifier), ("pi", Platform),
         ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName()));

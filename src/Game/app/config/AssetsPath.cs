@@ -34,7 +34,7 @@ public static partial class AssetsPath
     public static string MergeUrl(string url) =>
         url.Contains("http://") || url.Contains("https://") || url.Contains("file://") ? url : "file://" + url;
 
-    /// <summary>Whether a version such as 1.0.10 is newer than another; false for what is no version.</summary>
+    /// <summary>Whether the second version, such as 1.0.10, is newer than the first; false for what is no version.</summary>
     public static bool CompareVersion(string? oldVer, string? newVer, bool includeEquality)
     {
         if (string.IsNullOrEmpty(oldVer) || string.IsNullOrEmpty(newVer))

@@ -6,8 +6,8 @@ public abstract partial class CLocalConfig<T>
     {
         get
         {
-            if (Singletons.Find<T>() is { } there)
-                return there;
+            if (Singletons.Find<T>() is { } existing)
+                return existing;
             var made = GameTable.CreateConfig<T>();
             Singletons.Set(made);
             made.Init();

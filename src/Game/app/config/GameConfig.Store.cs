@@ -6,8 +6,12 @@ public static partial class GameConfig
     public static string SDKGameID => State.StoreGameId;
 
     /// <summary>The name of a product at the store: the game's id there in front of it.</summary>
-    public static string GetSKUPrefix(string sku, bool isIgnCheck = false) =>
-        SDKGameID.Length == 0 || IsShowAllLang && !isIgnCheck && IsOn("CLOSE_SKU_PREFIX", "0") ? sku : SDKGameID + sku;
+    /// <param name="isIgnCheck">Set: also in builds whose configuration leaves the id out.</param>
+    public static string GetSKUPrefix(string sku, bool isIgnCheck = false)
+    {
+        var isLeftOut = IsShowAllLang && !isIgnCheck && IsOn("CLOSE_SKU_PREFIX", "0");
+        return isLeftOut ? sku : SDKGameID + sku;
+    }
 
     public static string GetSkuInfo(string key, string subKey, string defineStr) => GetSkuInfo2(key, subKey, defineStr, out _);
 

@@ -29,10 +29,11 @@ public sealed class LogicGraphicInterface : GraphicInterface
     /// <summary>A connection that the client ended itself is no news.</summary>
     public override void OnDisconnect(int err)
     {
-        if (LocalSave.Instance.IsCanShowNetDoing
-            && (SOCKET_CLOSE_REASON)err is not (SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE
-                or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
-            or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET))
+        var isByClient = (SOCKET_CLOSE_REASON)err
+            is SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE
+            or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
+            or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET;
+        if (LocalSave.Instance.IsCanShowNetDoing && !isByClient)
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 

@@ -5,7 +5,7 @@ namespace Com.Core;
 /// <summary>Knows which command, or else which views, a named message is for.</summary>
 public sealed class Controller : IController
 {
-    private readonly Lock door = new();
+    private readonly Lock gate = new();
     private readonly Dictionary<string, Func<ICommand>> commands = [];
     private readonly Dictionary<IView, List<string>> views = [];
 
@@ -13,25 +13,25 @@ public sealed class Controller : IController
 
     public void RegisterCommand<T>(string name) where T : ICommand, new()
     {
-        lock (door)
+        lock (gate)
             commands[name] = static () => new T();
     }
 
     public void RemoveCommand(string name)
     {
-        lock (door)
+        lock (gate)
             commands.Remove(name);
     }
 
     public bool HasCommand(string name)
     {
-        lock (door)
+        lock (gate)
             return commands.ContainsKey(name);
     }
 
     public void RegisterViewCommand(IView view, params string[] names)
     {
-        lock (door)
+        lock (gate)
         {
             if (!views.TryGetValue(view, out var messageNames))
                 views.Add(view, messageNames = []);
@@ -41,7 +41,7 @@ public sealed class Controller : IController
 
     public void RemoveViewCommand(IView view, params string[] names)
     {
-        lock (door)
+        lock (gate)
             if (views.TryGetValue(view, out var messageNames))
                 messageNames.RemoveAll(names.Contains);
     }
@@ -50,9 +50,9 @@ public sealed class Controller : IController
     {
         Func<ICommand>? make;
         List<IView> listeners = [];
-        lock (door)
+        lock (gate)
             if (!commands.TryGetValue(message.Name, out make))
-                listeners.AddRange(views.Where(v => v.Value.Contains(message.Name)).Select(v => v.Key));
+                listeners.AddRange(views.Where(entry => entry.Value.Contains(message.Name)).Select(entry => entry.Key));
 
         make?.Invoke().Execute(message);
         foreach (var view in listeners)

@@ -2,8 +2,8 @@ using System.Collections;
 
 public sealed partial class CEngineSyncThread
 {
-    private readonly SortedDictionary<string, CSyncValue> mSyncDatas = new(StringComparer.Ordinal);
-    private bool mIsLoopUpdate;
+    private readonly SortedDictionary<string, CSyncValue> syncValues = new(StringComparer.Ordinal);
+    private bool repeats;
     private int run;
 
     public State ThreadState
@@ -32,8 +32,8 @@ public sealed partial class CEngineSyncThread
             onThreadEnd = processEnd;
             threadState = State.Start;
             this.startupParameter = startupParameter;
-            mIsLoopUpdate = bLoopUpdate;
-            mSyncDatas.Clear();
+            repeats = bLoopUpdate;
+            syncValues.Clear();
             mine = ++run;
         }
 
@@ -64,13 +64,13 @@ public sealed partial class CEngineSyncThread
     public void SetValue(string key, object? value, bool markChange)
     {
         lock (gate)
-            mSyncDatas[key] = new(value, markChange);
+            syncValues[key] = new(value, markChange);
     }
 
     public object? GetValue(string key)
     {
         lock (gate)
-            return mSyncDatas.GetValueOrDefault(key).Value;
+            return syncValues.GetValueOrDefault(key).Value;
     }
 
     private void Work(int mine)
@@ -88,7 +88,7 @@ public sealed partial class CEngineSyncThread
                 threadState = State.Running;
                 work = onThreadUpdate;
                 parameter = startupParameter;
-                again = mIsLoopUpdate;
+                again = repeats;
             }
 
             if (work is null)
@@ -108,9 +108,9 @@ public sealed partial class CEngineSyncThread
         {
             List<(string Key, object? Value)> changed = [];
             lock (gate)
-                foreach (var (key, value) in mSyncDatas.Reverse().Where(static entry => entry.Value.IsChange).ToList())
+                foreach (var (key, value) in syncValues.Reverse().Where(static entry => entry.Value.IsChange).ToList())
                 {
-                    mSyncDatas[key] = value with { IsChange = false };
+                    syncValues[key] = value with { IsChange = false };
                     changed.Add((key, value.Value));
                 }
 

@@ -49,7 +49,11 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
             return true;
         }
 
-        public void Recover() => (priority, currentScale) = (0, 1);
+        public void Recover()
+        {
+            priority = 0;
+            currentScale = 1;
+        }
 
         public void Update()
         {

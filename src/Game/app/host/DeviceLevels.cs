@@ -22,7 +22,9 @@ public static class DeviceLevels
             return DEVICE_LEVEL.High;
         if (memory < 1025 || cores < 4)
             return DEVICE_LEVEL.Low;
-        return power > 18000 || memory > 4096 && cores >= 8 && pace >= 2001 ? DEVICE_LEVEL.High : DEVICE_LEVEL.Medium;
+        if (power > 18000 || memory > 4096 && cores >= 8 && pace >= 2001)
+            return DEVICE_LEVEL.High;
+        return DEVICE_LEVEL.Medium;
     }
 
     public static DEVICE_LEVEL Apple(string graphics, int cores, int memory)
@@ -30,6 +32,8 @@ public static class DeviceLevels
         foreach (var (chip, level) in chips)
             if (graphics.Contains(chip, StringComparison.Ordinal))
                 return level;
-        return memory <= 1024 && cores <= 1 ? DEVICE_LEVEL.Low : memory < 2048 || cores <= 5 ? DEVICE_LEVEL.Medium : DEVICE_LEVEL.High;
+        if (memory <= 1024 && cores <= 1)
+            return DEVICE_LEVEL.Low;
+        return memory < 2048 || cores <= 5 ? DEVICE_LEVEL.Medium : DEVICE_LEVEL.High;
     }
 }

@@ -45,10 +45,17 @@ public sealed partial class DeviceSettings : Common.Singleton<DeviceSettings>
 
     public void CheckDeviceInfo()
     {
-        level = PlatformHelper.IsAndroid() ? DeviceLevels.Android(ProcessorCount, ProcessorFrequency, SystemMemorySize)
-            : PlatformHelper.IsIOS() ? DeviceLevels.Apple(GraphicsDeviceName, ProcessorCount, SystemMemorySize)
-            : DEVICE_LEVEL.High;
+        level = FindLevel();
         IsiPhoneX = notched.Any(device.Model.Contains);
         CurrentScreenOrientation = Orientation;
+    }
+
+    private DEVICE_LEVEL FindLevel()
+    {
+        if (PlatformHelper.IsAndroid())
+            return DeviceLevels.Android(ProcessorCount, ProcessorFrequency, SystemMemorySize);
+        if (PlatformHelper.IsIOS())
+            return DeviceLevels.Apple(GraphicsDeviceName, ProcessorCount, SystemMemorySize);
+        return DEVICE_LEVEL.High;
     }
 }

@@ -124,10 +124,14 @@ public sealed class ScriptBinder(ScriptState scripts)
                 return false;
             args = new object?[parameters.Length];
             for (var i = 0; i < args.Length; i++)
-                if (i < given.Length
-                    ? !values.TryTake(given[i], Kind(parameters[i]), out args[i])
-                    : !TryDefault(parameters[i], out args[i]))
+            {
+                var isTaken = i < given.Length
+                    ? values.TryTake(given[i], Kind(parameters[i]), out args[i])
+                    : TryDefault(parameters[i], out args[i]);
+                if (!isTaken)
                     return false;
+            }
+
             return true;
         }
 

@@ -29,10 +29,13 @@ internal sealed class ScriptLong(long value) : ILuaUserData
     private static LuaFunction Operation(string name, Func<long, long, LuaValue> work) =>
         new(name, (call, _) => new(call.Return(work(Number(call, 0), Number(call, 1)))));
 
-    private static long Number(LuaFunctionExecutionContext call, int at) =>
-        !call.HasArgument(at)
-            ? 0
-            : call.GetArgument(at).TryRead<ScriptLong>(out var id)
-                ? id.Value
-                : call.GetArgument(at).TryRead<double>(out var number) ? (long)number : 0;
+    private static long Number(LuaFunctionExecutionContext call, int index)
+    {
+        if (!call.HasArgument(index))
+            return 0;
+        var argument = call.GetArgument(index);
+        if (argument.TryRead<ScriptLong>(out var id))
+            return id.Value;
+        return argument.TryRead<double>(out var number) ? (long)number : 0;
+    }
 }

@@ -72,7 +72,7 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
     {
         var text = call.GetArgument<string>(0);
         var pattern = call.GetArgument<string>(1);
-        var by = call.GetArgument(2);
+        var replacement = call.GetArgument(2);
         var most = call.HasArgument(3) ? call.GetArgument<double>(3) : double.PositiveInfinity;
         var search = new Search(call.State, pattern, timeLeft());
         var result = new StringBuilder();
@@ -82,18 +82,20 @@ internal sealed class ScriptPatterns(Func<TimeSpan> timeLeft)
         {
             stop.ThrowIfCancellationRequested();
             var parts = search.Parts(found);
-            var put = by.Type switch
+            var written = replacement.Type switch
             {
-                LuaValueType.Table => await call.State.GetTableAsync(by, parts[0], stop).ConfigureAwait(false),
-                LuaValueType.Function => (await call.State.CallAsync(by, parts, stop).ConfigureAwait(false)).FirstOrDefault(),
-                _ => search.Fill(by.ToString(), found),
+                LuaValueType.Table => await call.State.GetTableAsync(replacement, parts[0], stop).ConfigureAwait(false),
+                LuaValueType.Function => (await call.State.CallAsync(replacement, parts, stop).ConfigureAwait(false)).FirstOrDefault(),
+                _ => search.Fill(replacement.ToString(), found),
             };
-            if (put.ToBoolean() && put.Type is not (LuaValueType.String or LuaValueType.Number))
-                throw new LuaRuntimeException(call.State, $"invalid replacement value (a {put.Type})", 1);
-            result.Append(text, done, found.Index - done).Append(put.ToBoolean() ? put.ToString() : found.Value);
+            // Nil and false leave what was found as it is.
+            var isReplaced = written.ToBoolean();
+            if (isReplaced && written.Type is not (LuaValueType.String or LuaValueType.Number))
+                throw new LuaRuntimeException(call.State, $"invalid replacement value (a {written.Type})", 1);
+            result.Append(text, done, found.Index - done).Append(isReplaced ? written.ToString() : found.Value);
             done = found.Index + found.Length;
             at = done + (found.Length == 0 ? 1 : 0);
-            // This is found at the beginning only.
+            // Such a pattern is found at the beginning only.
             if (pattern.StartsWith('^'))
                 most = 0;
         }

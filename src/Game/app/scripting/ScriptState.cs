@@ -96,7 +96,8 @@ public sealed class ScriptState : IDisposable
         }
         catch (LuaCanceledException e)
         {
-            throw new ScriptException($"A script did not end within {Patience.TotalSeconds:0.#} s and was stopped: {Innermost(e.LuaTraceback, function)}.", e);
+            var stopped = Innermost(e.LuaTraceback, function);
+            throw new ScriptException($"A script did not end within {Patience.TotalSeconds:0.#} s and was stopped: {stopped}.", e);
         }
         catch (LuaRuntimeException e)
         {
@@ -146,9 +147,11 @@ public sealed class ScriptState : IDisposable
         var resume = library["resume"].Read<LuaFunction>();
         var wrap = library["wrap"].Read<LuaFunction>();
         library["resume"] = Inner(resume);
-        library["wrap"] = new LuaFunction("wrap",
-            async (call, stop) =>
-                call.Return(Inner((await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false))[0].Read<LuaFunction>())));
+        library["wrap"] = new LuaFunction("wrap", async (call, stop) =>
+        {
+            var results = await call.State.CallAsync(wrap, call.Arguments, stop).ConfigureAwait(false);
+            return call.Return(Inner(results[0].Read<LuaFunction>()));
+        });
 
         LuaFunction Inner(LuaFunction run) => new(run.Name, async (call, stop) =>
         {

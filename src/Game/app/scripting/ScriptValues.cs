@@ -90,9 +90,7 @@ public sealed class ScriptValues(ScriptState scripts)
                 taken = ToArray(value.Read<LuaTable>());
                 return true;
             case LuaValueType.UserData:
-                taken = value.TryRead<ScriptLong>(out var id)
-                    ? id.Value
-                    : value.TryRead<ScriptObject>(out var scriptObject) ? scriptObject.Value : null;
+                taken = value.TryRead<ScriptLong>(out var id) ? id.Value : Target(value);
                 return type.IsInstanceOfType(taken);
             default:
                 return false;

@@ -116,9 +116,12 @@ public sealed class UIEventManager : BaseManager
     /// <summary>
     /// Only things of the engine can be there: nodes until they are destroyed, pictures and the like as long as somebody holds them.
     /// </summary>
-    private static bool IsGone(LuaFunctionExecutionContext call) =>
-        call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var scriptObject)
-        || scriptObject.Value is not (Component or Engine.Transform)
-            && scriptObject.Value.GetType().Assembly != typeof(SceneObject).Assembly
-        || LuaInterfaces.UIInterface.IsNull(scriptObject.Value);
+    private static bool IsGone(LuaFunctionExecutionContext call)
+    {
+        if (call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var scriptObject))
+            return true;
+        var value = scriptObject.Value;
+        var isOfEngine = value is Component or Engine.Transform || value.GetType().Assembly == typeof(SceneObject).Assembly;
+        return !isOfEngine || LuaInterfaces.UIInterface.IsNull(value);
+    }
 }

@@ -22,10 +22,10 @@ public static partial class UIInterface
     {
         if (!rect.Exists())
             return default;
-        var at = rect.Position;
-        var own = rect.Rect;
+        var position = rect.Position;
+        var area = rect.Rect;
         var scale = rect.WorldScale;
-        return new(at.X + own.Min.X * scale.X, at.Y + own.Min.Y * scale.Y, own.Width * scale.X, own.Height * scale.Y);
+        return new(position.X + area.Min.X * scale.X, position.Y + area.Min.Y * scale.Y, area.Width * scale.X, area.Height * scale.Y);
     }
 
     /// <summary>Puts the four corners into a list.</summary>
@@ -40,9 +40,10 @@ public static partial class UIInterface
     {
         if (!go.Exists())
             return default;
-        var at = go.Transform is RectTransform ? new Vector2(go.Transform.Position.X, go.Transform.Position.Y)
-            : AppFacade.getInstance().CameraMgr?.WorldToUIPoint(go.Transform.Position) ?? default;
-        return new(at, 0);
+        var position = go.Transform.Position;
+        if (go.Transform is RectTransform)
+            return new(position.X, position.Y, 0);
+        return new(AppFacade.getInstance().CameraMgr?.WorldToUIPoint(position) ?? default, 0);
     }
 
     public static Vector3 GetPosition(Component? component) => GetPosition(component.Exists() ? component.SceneObject : null);
@@ -55,7 +56,7 @@ public static partial class UIInterface
         var min = rect.Rect.Min;
         var max = rect.Rect.Max;
         Vector2? corner = index switch { 0 => min, 1 => new(min.X, max.Y), 2 => max, 3 => new(max.X, min.Y), _ => null };
-        return corner is { } own ? Vector3.Transform(new Vector3(own, 0), rect.World) : rect.Position;
+        return corner is { } inside ? Vector3.Transform(new Vector3(inside, 0), rect.World) : rect.Position;
     }
 
     /// <summary>Moves a list without a push.</summary>
@@ -73,8 +74,13 @@ public static partial class UIInterface
             ScrollRect_SetPosition(scroll, scroll.Content.AnchoredPosition.X, Math.Max(0, Beyond(scroll, scroll.Content)));
     }
 
-    public static bool ScrollRect_IsNearEnd(ScrollView? scroll) => scroll.Exists() && scroll.Content.Exists()
-        && (Beyond(scroll, scroll.Content) is var beyond && (beyond <= 0 || scroll.Content.AnchoredPosition.Y >= beyond - 0.1f));
+    public static bool ScrollRect_IsNearEnd(ScrollView? scroll)
+    {
+        if (!scroll.Exists() || !scroll.Content.Exists())
+            return false;
+        var beyond = Beyond(scroll, scroll.Content);
+        return beyond <= 0 || scroll.Content.AnchoredPosition.Y >= beyond - 0.1f;
+    }
 
     /// <summary>How much of a list lies below its upper edge.</summary>
     public static float GetScrollEdgeLength(ScrollView? scroll) =>

@@ -66,13 +66,14 @@ public sealed class CodePatches : IDisposable
         var head = magic.Length + 2;
         if (PublicKey is null)
             throw new CryptographicException("this build has no key to check it with");
-        if (file.Length < head || !file.AsSpan().StartsWith(magic) || file.Length < head + (file[4] | file[5] << 8))
+        var signatureLength = file.Length < head ? 0 : file[4] | file[5] << 8;
+        if (file.Length < head + signatureLength || !file.AsSpan().StartsWith(magic))
             throw new CryptographicException("it is not signed");
-        var assembly = file.AsSpan(head + (file[4] | file[5] << 8));
+        var signature = file.AsSpan(head, signatureLength);
+        var assembly = file.AsSpan(head + signatureLength);
         using var key = ECDsa.Create();
         key.ImportFromPem(PublicKey);
-        if (!key.VerifyData(assembly, file.AsSpan(head, file.Length - head - assembly.Length),
-            HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
+        if (!key.VerifyData(assembly, signature, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
             throw new CryptographicException("its signature is not that of the game's makers, or it was altered");
         return assembly.ToArray();
     }

@@ -57,8 +57,8 @@ public sealed class GameLauncher : BaseManager, IUpdate
         var game = facade.GameMgr!;
         var newer = game.updateTransfer;
         game.updateTransfer = null;
-        if (newer is not null && !GameConfig.IsOperation_Ostrel
-            && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" }
+        var hasOwnShop = GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang || game.AllJsonData is { CustomInfo2: not "" };
+        if (newer is not null && !hasOwnShop
             && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, includeEquality: false))
         {
             WindowUI.ShowWindow(WindowID.WindowID_Update,

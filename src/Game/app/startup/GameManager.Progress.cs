@@ -28,13 +28,20 @@ public sealed partial class GameManager
         return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, text + new string('.', ResUpdateManager.ThreadNum));
     }
 
-    private string StepText(bool isLoading) =>
-        ResUpdateManager.isCheckMD5 ? StartText("CHECK_RESOURCE", "正在校验资源，请稍候")
-        : !isLoading ? StartText("CHECKING_RESOURCE", "正在下载必要资源")
-        : ResUpdateManager.IsInTailDownLoading ? StartText("CHECKING_TAIL_RESOURCE", "正在下载尾包资源")
-        : ResUpdateManager.isUnPacking ? StartText("UNZIP_RES_TIPS", "正在解压资源，请稍候")
-        : startObbUpdate ? StartText("CHECK_UPDATE_TIPS_OBB", "正在下载必要资源")
-        : StartText("GAME_UPDATE_TIPS", "正在更新补丁包");
+    private string StepText(bool isLoading)
+    {
+        if (ResUpdateManager.isCheckMD5)
+            return StartText("CHECK_RESOURCE", "正在校验资源，请稍候");
+        if (!isLoading)
+            return StartText("CHECKING_RESOURCE", "正在下载必要资源");
+        if (ResUpdateManager.IsInTailDownLoading)
+            return StartText("CHECKING_TAIL_RESOURCE", "正在下载尾包资源");
+        if (ResUpdateManager.isUnPacking)
+            return StartText("UNZIP_RES_TIPS", "正在解压资源，请稍候");
+        if (startObbUpdate)
+            return StartText("CHECK_UPDATE_TIPS_OBB", "正在下载必要资源");
+        return StartText("GAME_UPDATE_TIPS", "正在更新补丁包");
+    }
 
     private void ShowProgress()
     {

@@ -19,18 +19,21 @@ public sealed partial class GameManager
         BaseInterface.GetGameConfig("IS_READ_STREAM_PACK", "0") == "1"
             && path.Contains(AssetsPath.streamingAssetsPath, StringComparison.Ordinal);
 
-    private static void LoadPlatformConfig(Action done) => Loader.Instance.StartLoad(AssetsPath.PackPath
-        + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT, (_, file) =>
+    private static void LoadPlatformConfig(Action done)
     {
-        if (file.Error.Length == 0 && file.Text.Trim() is { Length: > 0 } id)
+        var url = AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT;
+        Loader.Instance.StartLoad(url, (_, file) =>
         {
-            Debug.Log($"old platfrom_id:{GameConfig.PLATFORM_ID},new platfrom_id:{id}");
-            GameConfig.PLATFORM_ID = id;
-            Debug.logURL = AssetsPath.PostServerLogUrl;
-        }
+            if (file.Error.Length == 0 && file.Text.Trim() is { Length: > 0 } id)
+            {
+                Debug.Log($"old platfrom_id:{GameConfig.PLATFORM_ID},new platfrom_id:{id}");
+                GameConfig.PLATFORM_ID = id;
+                Debug.logURL = AssetsPath.PostServerLogUrl;
+            }
 
-        done();
-    });
+            done();
+        });
+    }
 
     /// <summary>Plays the film of the build's publisher, if there is one. An update can bring another.</summary>
     private void PlayMovie(Action done)

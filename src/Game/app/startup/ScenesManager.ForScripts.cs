@@ -7,7 +7,7 @@ namespace Com.Manager;
 public sealed partial class ScenesManager
 {
     private readonly Dictionary<string, SceneObject> mapGoList = [];
-    private string? m_CurrentName;
+    private string? currentName;
 
     public bool IsLoading { get; set; }
 
@@ -23,17 +23,17 @@ public sealed partial class ScenesManager
     /// <summary>Goes to a map, unless it is there already or on the way to one.</summary>
     public void LoadScene(string mapID)
     {
-        if (IsLoading || mapID == m_CurrentName)
+        if (IsLoading || mapID == currentName)
         {
             Debug.Log("IsLoading: " + mapID);
             return;
         }
 
         Debug.Log("LoadScene: " + mapID);
-        m_CurrentName = mapID;
+        currentName = mapID;
         IsLoading = true;
-        foreach (var thing in mapGoList.Values)
-            thing.Destroy();
+        foreach (var placed in mapGoList.Values)
+            placed.Destroy();
         mapGoList.Clear();
         var leaving = new ArgsSceneLoad();
         leaving.SetData(SCENE_LOAD_STATE.EXIT);
@@ -47,9 +47,9 @@ public sealed partial class ScenesManager
         yield return null;
         if (AssetsConfig.Instance.GetPathById(mapID) is not null)
         {
-            var isThere = false;
-            facade.ResMgr!.StartLoad(mapID, (_, _) => isThere = true);
-            while (!isThere)
+            var isLoaded = false;
+            facade.ResMgr!.StartLoad(mapID, (_, _) => isLoaded = true);
+            while (!isLoaded)
                 yield return null;
         }
 

@@ -28,14 +28,19 @@ public sealed class WebLogin
             ("gi", BaseInterface.GetPlatformID()),
             ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)),
             ("code", BaseInterface.GetDeviceUniqueID()),
-            ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()),
-            ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
+            ("acc", AccountInterface.GetUserName()),
+            ("si", AccountInterface.GetServerID()),
+            ("app", BaseInterface.GetAppVersion()),
+            ("res", BaseInterface.GetResVersion()),
             ("lang", LanguageManager.Instance.GetLanguageString()),
-            ("date", now.ToString("yyyy-MM-dd hh:mm", CultureInfo.InvariantCulture)), ("datetime", datetime),
-            ("pack", BaseInterface.GetIdentifier()), ("state", state.ToString(CultureInfo.InvariantCulture)),
+            ("date", now.ToString("yyyy-MM-dd hh:mm", CultureInfo.InvariantCulture)),
+            ("datetime", datetime),
+            ("pack", BaseInterface.GetIdentifier()),
+            ("state", state.ToString(CultureInfo.InvariantCulture)),
         ];
         var sign = EncryptAPI.MD5Encrypt(Join(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
-        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}&{Join(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
+        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}"
+            + $"&{Join(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
 
         string Join(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Name}={write(part.Value)}"));
     }

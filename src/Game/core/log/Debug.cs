@@ -35,7 +35,7 @@ public static partial class Debug
     /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
     public static void LogErrorOnce(string message)
     {
-        if (useDebug && Book.IsNew(message))
+        if (useDebug && Book.Remember(message))
             Book.Write(LogLevel.Error, message);
     }
 

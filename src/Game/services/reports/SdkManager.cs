@@ -16,7 +16,7 @@ public static partial class SdkManager
     public static void CrashReport(string name, string message)
     {
         var text = $"{name}: {message}";
-        if (Singletons.Get<LogBook>().IsNew(text))
+        if (Singletons.Get<LogBook>().Remember(text))
             Debug.LogWarning(text);
     }
 

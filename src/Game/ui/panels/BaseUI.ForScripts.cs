@@ -146,7 +146,11 @@ public abstract partial class BaseUI
     public void SetOffsetMax(SceneObject? go, float w, float h) => Place(go, rect => rect.OffsetMax = new(w, h));
 
     /// <summary>Fills the place that its anchors span.</summary>
-    public void AutoSize() => Place(SceneObject, static rect => (rect.AnchoredPosition, rect.SizeDelta) = (default, default));
+    public void AutoSize() => Place(SceneObject, static rect =>
+    {
+        rect.AnchoredPosition = default;
+        rect.SizeDelta = default;
+    });
 
     /// <summary>The same for scripts, by the name of the kind.</summary>
     public Component CreateUI(string typeName, string _txt = "") =>

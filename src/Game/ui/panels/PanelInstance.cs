@@ -269,6 +269,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
                 made.Transform.LocalScale = Vector3.One;
                 made.Transform.LocalPosition = default;
             }
+
             MainPanel = made;
             lastMainPanelPos = made.Transform.LocalPosition;
             made.Transform.LocalPosition -= new Vector3(0, 1000, 0);

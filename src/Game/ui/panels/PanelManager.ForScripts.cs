@@ -12,9 +12,9 @@ public sealed partial class PanelManager
 {
     /// <summary>Stands for no avatar.</summary>
     private const uint None = uint.MaxValue;
-    private int m_OnceCloneNum = 1;
-    private float m_OnceCloneRate = 1;
-    private bool m_IsPrewam;
+    private int onceCloneNum = 1;
+    private float onceCloneRate = 1;
+    private bool isPrewarmed;
 
     public Transform? StoryParent => GetLayer(UI_LAYER.STORY);
 
@@ -129,10 +129,7 @@ public sealed partial class PanelManager
     /// <inheritdoc cref="UICamera.GetScaleFactor"/>
     public float GetScaleFactor() => UICamera.GetScaleFactor();
 
-    public int GetResIdByName(PanelKey panel) =>
-        (panel.Name is null
-            ? LocalModelManager.Instance.UIRes.GetBeanById(panel.Id)
-            : LocalModelManager.Instance.UIRes.GetAllBeans().FindLast(row => row.Name == panel.Name))?.ResId ?? 0;
+    public int GetResIdByName(PanelKey panel) => FindRow(panel)?.ResId ?? 0;
 
     /// <summary>Lets all kinds hand out more or fewer panels in a frame.</summary>
     public void SetCloneRate(float rate)
@@ -144,13 +141,13 @@ public sealed partial class PanelManager
 
     public void SetUICloneNum(int num)
     {
-        m_OnceCloneNum = num;
+        onceCloneNum = num;
         CalculateOnceCloneNum();
     }
 
     public void SetDynamicUICloneRate(float rate)
     {
-        m_OnceCloneRate = rate;
+        onceCloneRate = rate;
         CalculateOnceCloneNum();
     }
 
@@ -173,8 +170,11 @@ public sealed partial class PanelManager
         DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
     }
 
-    public void CalculateOnceCloneNum() =>
-        currentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
+    public void CalculateOnceCloneNum()
+    {
+        var number = MathF.Ceiling(onceCloneRate * onceCloneNum);
+        currentCloneNum = number is > 1 and < int.MaxValue ? (int)number : 1;
+    }
 
     public int CloneDefaultUI(PanelKey panel, UI_LAYER uiLayer, IPanelRequestObject? requestObj) =>
         LoadCreateDefaultUI(panel, uiLayer, null, requestObj, clone: true);
@@ -309,16 +309,16 @@ public sealed partial class PanelManager
     /// <summary>Keeps some closed panels of a kind ready, if there is such a kind already.</summary>
     public void Prewarm(PanelKey panel, int amount)
     {
-        var ins = panel.Name is null ? panelList.Find(i => i.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
+        var ins = panel.Name is null ? panelList.Find(kind => kind.ID == panel.Id) : instancesByName.GetValueOrDefault(panel.Name);
         ins?.Prewam(amount);
     }
 
     /// <summary>Does that for all kinds whose row asks for it, once.</summary>
     public void PrewarmAll()
     {
-        if (m_IsPrewam)
+        if (isPrewarmed)
             return;
-        m_IsPrewam = true;
+        isPrewarmed = true;
         foreach (var row in LocalModelManager.Instance.UIRes.GetAllBeans())
             if (row.PrewarmAmount != 0)
                 Prewarm(row.SystemID, row.PrewarmAmount);

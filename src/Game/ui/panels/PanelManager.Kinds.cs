@@ -47,9 +47,8 @@ public sealed partial class PanelManager
             return existing;
         if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
             return isDefineCreate ? instancesByName[panel.Name] = StartPanel(panel.Name) : null;
-        var rows = LocalModelManager.Instance.UIRes;
-        if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
-            return isDefineCreate ? CreatPanelInstance(found) : null;
+        if (FindRow(panel) is { } row)
+            return isDefineCreate ? CreatPanelInstance(row) : null;
         Debug.LogWarning(panel.Name is null ? $"{SceneObject.Name} UIResConf {panel.Id} is null!" : $"{panel.Name} UIResConf is null!");
         return null;
     }
@@ -129,6 +128,12 @@ public sealed partial class PanelManager
 
         if (GameTime.FrameCount % 2 == 0)
             emptyCreator?.Tick(GameTime.RealDelta);
+    }
+
+    private static UIRes? FindRow(PanelKey panel)
+    {
+        var table = LocalModelManager.Instance.UIRes;
+        return panel.Name is null ? table.GetBeanById(panel.Id) : table.GetAllBeans().FindLast(row => row.Name == panel.Name);
     }
 
     private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);

@@ -36,7 +36,12 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     private sealed record UIInfo(UI_LAYER uiLayer = UI_LAYER.MIDDLE, BaseUI? ui = null)
     {
-        public UI_STATE uiState => ui is null ? UI_STATE.LOAD : ui.isRender ? UI_STATE.SHOW : UI_STATE.HIDE;
+        public UI_STATE uiState => ui switch
+        {
+            null => UI_STATE.LOAD,
+            { isRender: true } => UI_STATE.SHOW,
+            _ => UI_STATE.HIDE,
+        };
     }
 
     public Transform? FirstParent => UiLayers.Get("Canvas")?.Transform;
@@ -86,11 +91,14 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
     /// <summary>Says that the game waits for an answer, or no longer does.</summary>
     public void ShowWaiting(bool isWait, bool isShow = false)
     {
-        if (isWait)
-            GetPanelInstance(typeof(WaitingPanel),
-                isDefineCreate: true)!.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
-        else
+        if (!isWait)
+        {
             HidePanel(typeof(WaitingPanel));
+            return;
+        }
+
+        var waiting = GetPanelInstance(typeof(WaitingPanel), isDefineCreate: true)!;
+        waiting.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
     }
 
     /// <summary>Puts a panel on a layer: the one that lies there already, else a new one.</summary>
@@ -145,12 +153,12 @@ public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestOb
 
     public void AddPanel(string name, UI_LAYER layer) => panels[name] = panels.GetValueOrDefault(name, new()) with { uiLayer = layer };
 
+    public void SetPanel(string name, BaseUI? ui) => panels[name] = panels.GetValueOrDefault(name, new()) with { ui = ui };
+
     private void Take(SceneObject sceneObject, string name, CallBack<BaseUI?>? call)
     {
         var panel = sceneObject.GetComponent<BaseUI>() ?? sceneObject.AddComponent(name) as BaseUI;
         SetPanel(name, panel);
         call?.Invoke(panel);
     }
-
-    public void SetPanel(string name, BaseUI? ui) => panels[name] = panels.GetValueOrDefault(name, new()) with { ui = ui };
 }

@@ -4,25 +4,25 @@ namespace Com.Core.UI;
 
 public sealed partial class UIEmptyObjectCreator
 {
-    private readonly Dictionary<int, EmptyNode> m_LiveGO = [];
+    private readonly Dictionary<int, EmptyNode> liveNodes = [];
 
     /// <summary>The number by which scripts know an object.</summary>
-    public static int IdOf(SceneObject thing) => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(thing);
+    public static int IdOf(SceneObject node) => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(node);
 
     public RectTransform Creat()
     {
         var node = pool.Creat();
-        m_LiveGO[IdOf(node.SceneObject)] = node;
+        liveNodes[IdOf(node.SceneObject)] = node;
         return (RectTransform)node.Transform;
     }
 
     public int CreatReturnInt() => IdOf(Creat().SceneObject);
 
-    public RectTransform? GetRectTrans(int id) => m_LiveGO.GetValueOrDefault(id)?.Transform as RectTransform;
+    public RectTransform? GetRectTrans(int id) => liveNodes.GetValueOrDefault(id)?.Transform as RectTransform;
 
     public void Destroy(int id)
     {
-        if (m_LiveGO.Remove(id, out var node))
+        if (liveNodes.Remove(id, out var node))
             pool.Release(ref node);
     }
 
@@ -31,7 +31,8 @@ public sealed partial class UIEmptyObjectCreator
     {
         if (!tr.Exists())
             return;
-        if (IdOf(tr.SceneObject) is var id && m_LiveGO.ContainsKey(id))
+        var id = IdOf(tr.SceneObject);
+        if (liveNodes.ContainsKey(id))
             Destroy(id);
         else
             tr.SceneObject.Destroy();
@@ -40,9 +41,9 @@ public sealed partial class UIEmptyObjectCreator
     public void Clear()
     {
         pool.Clear();
-        foreach (var node in m_LiveGO.Values)
+        foreach (var node in liveNodes.Values)
             if (node.Exists())
                 node.SceneObject.Destroy();
-        m_LiveGO.Clear();
+        liveNodes.Clear();
     }
 }

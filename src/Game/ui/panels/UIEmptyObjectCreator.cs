@@ -15,5 +15,5 @@ public sealed partial class UIEmptyObjectCreator
     public void Tick(float delta) => pool.Tick(delta);
 }
 
-/// <summary>Nothing but a place.</summary>
+/// <summary>Marks a node that has nothing of its own.</summary>
 public sealed class EmptyNode : Component;

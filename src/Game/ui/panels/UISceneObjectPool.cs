@@ -9,7 +9,8 @@ public delegate SceneObject? CreateNewBaseUI(ITemplate? origin, Transform? paren
 /// <summary>Closed panels of one kind that wait for their next use. Beyond the first few they wait 20 seconds at most.</summary>
 public sealed class UISceneObjectPool(int max)
 {
-    private const uint m_TickInterval = 20000;
+    /// <summary>In milliseconds.</summary>
+    private const uint KeptTime = 20000;
 
     private readonly List<(BaseUI Panel, uint Expires)> pool = [];
     private int maxCount = max;
@@ -50,7 +51,8 @@ public sealed class UISceneObjectPool(int max)
             return kept;
         }
 
-        return OnNewBaseUI?.Invoke(origin, parent) is { } made ? made.GetComponent<T>() ?? made.AddComponent(typeof(T).Name) as T : null;
+        var made = OnNewBaseUI?.Invoke(origin, parent);
+        return made?.GetComponent<T>() ?? made?.AddComponent(typeof(T).Name) as T;
     }
 
     /// <summary>The panel that was closed last, as it is.</summary>
@@ -73,7 +75,7 @@ public sealed class UISceneObjectPool(int max)
 
         ActiveUI(com, false);
         OnRecycle?.Invoke(com);
-        pool.Add((com, TimeAPI.GetTick() + m_TickInterval));
+        pool.Add((com, TimeAPI.GetTick() + KeptTime));
     }
 
     public void ActiveUI(BaseUI com, bool active)
@@ -104,10 +106,10 @@ public sealed class UISceneObjectPool(int max)
             GiveUp(pool.Count - 1);
     }
 
-    private void GiveUp(int at)
+    private void GiveUp(int index)
     {
-        var panel = pool[at].Panel;
-        pool.RemoveAt(at);
+        var panel = pool[index].Panel;
+        pool.RemoveAt(index);
         if (panel.Exists())
             OnRelease?.Invoke(panel);
     }

@@ -60,13 +60,21 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         if (loaddata.showLoading)
             effect.PlayUIEffect(Spinner, RotateImg.Transform);
         LocalSave.Instance.base_lg.Game_GameChargeStage();
-        CloseCurtain(loaddata, loaddata.ShowType == 1 ? 3 : firstEnter ? 2 : 0.5f);
+        CloseCurtain(loaddata, LongestStay(loaddata));
     }
 
     protected override void OnClose()
     {
         effect.StopLoad();
         GameLogic.UpdateResolution();
+    }
+
+    /// <summary>Seconds after which the curtain opens though no room has come.</summary>
+    private float LongestStay(BattleLoadProxy.BattleLoadData data)
+    {
+        if (data.ShowType == 1)
+            return 3;
+        return firstEnter ? 2 : 0.5f;
     }
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float stay) => Tweens.New().RealTime()

@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// <summary>What a yes costs, and what it brings.</summary>
 public sealed partial class PopWindowUICtrl
 {
-    private static readonly Color Short = new(1, 0, 0);
+    private static readonly Color shortColor = new(1, 0, 0);
 
     [View] public SceneObject GoldTran = null!;
     [View] public Image GoldIcon = null!;
@@ -26,22 +26,24 @@ public sealed partial class PopWindowUICtrl
 
     private void ShowPrice()
     {
-        var (price, owned) = transfer switch
-        {
-            { MoneyNum: > 0 } =>
-                (transfer.MoneyNum,
-                    transfer.MoneyType > 0 ? LocalSave.Instance.CurrencyData.ElementAtOrDefault(transfer.MoneyType) : int.MaxValue),
-            { MatItemNum: > 0 } => (transfer.MatItemNum, LocalSave.Instance.GetPropByID(transfer.MatItemID)?.Count ?? 0),
-            _ => (0, 0),
-        };
+        var price = Math.Max(0, transfer.MoneyNum > 0 ? transfer.MoneyNum : transfer.MatItemNum);
         Text_Sure.SceneObject.SetActive(price == 0);
         GoldTran.SetActive(price > 0);
         Price_Text.Text = price.ToString();
-        Price_Text.Color = owned < price ? Short : textColor;
+        Price_Text.Color = price > 0 && Owned() < price ? shortColor : textColor;
         if (transfer is { MoneyNum: > 0, MoneyType: > 0 })
             SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(transfer.MoneyType), GoldIcon);
         else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(transfer.MatItemID) is { } item)
             SpriteManager.GetEquip(item.EquipIcon, GoldIcon);
+    }
+
+    /// <summary>How much the player has of what is asked for.</summary>
+    private long Owned()
+    {
+        var save = LocalSave.Instance;
+        if (transfer.MoneyNum <= 0)
+            return save.GetPropByID(transfer.MatItemID)?.Count ?? 0;
+        return transfer.MoneyType > 0 ? save.CurrencyData.ElementAtOrDefault(transfer.MoneyType) : long.MaxValue;
     }
 
     private void ShowRewards()

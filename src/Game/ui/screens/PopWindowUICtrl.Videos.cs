@@ -7,9 +7,6 @@ namespace Game.Ui;
 /// <summary>A video that the player can watch in place of a yes.</summary>
 public sealed partial class PopWindowUICtrl
 {
-    /// <summary>It saves the hero the blood that the wish would cost.</summary>
-    private const int Unhurt = 14;
-
     [View] public SceneObject AdvParent = null!;
     [View] public ButtonCtrl Button_Adv = null!;
     [View] public Label AdvFreeText = null!, SkipTipsText = null!, AdvLeftTimeText = null!;
@@ -22,7 +19,8 @@ public sealed partial class PopWindowUICtrl
         AdvParent.SetActive(left > 0);
         SkipTipsText.Text = left > 0 ? save.Videos.SkipText() : "";
         AdvLeftTimeText.Text = left > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", left, times) : "";
-        if (transfer.VideoID == Unhurt)
+        // This one saves the hero the blood that his wish would cost.
+        if (transfer.VideoID == VideoFor.Wizard)
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");
     }
 

@@ -126,7 +126,8 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         PanelRectTran.LocalPosition = new(0, 0, transfer.PanelPosZ);
         Text_Title.Text = transfer.title ?? "";
         Text_Content.Text = transfer.content;
-        Text_Content.FontSize = transfer.fontSize > 0 ? transfer.fontSize : transfer.isShowCanel ? 25 : 30;
+        var usualSize = transfer.isShowCanel ? 25 : 30;
+        Text_Content.FontSize = transfer.fontSize > 0 ? transfer.fontSize : usualSize;
         Button_Refuse.SceneObject.SetActive(transfer.isShowCanel);
         SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = transfer.isShowCanel ? 150 : 0 };
         ShowPrice();

@@ -13,9 +13,17 @@ namespace Com.Core.UI;
 public enum ClickType
 {
     None = 0,
+
+    /// <summary>Whether to load the files that the store keeps beside the application.</summary>
     Type1 = 1,
+
+    /// <summary>Whether to load the rest of the game now.</summary>
     Type2 = 2,
+
+    /// <summary>Whether to get a newer application.</summary>
     Type3 = 3,
+
+    /// <summary>Whether to try the start again.</summary>
     Type4 = 4,
     Type5 = 5,
     Type6 = 6,

@@ -9,8 +9,11 @@ public sealed class UIModelContrl : Component, IBeginDrag, IDrag, IEndDrag
     private bool lockDrag, canDrag;
 
     /// <summary>What turns; the first child unless set.</summary>
-    public IReadOnlyList<SceneObject> targetGo { get =>
-        field ??= Transform.ChildCount > 0 ? [Transform.GetChild(0).SceneObject] : []; set; }
+    public IReadOnlyList<SceneObject> targetGo
+    {
+        get => field ??= Transform.ChildCount > 0 ? [Transform.GetChild(0).SceneObject] : [];
+        set;
+    }
 
     /// <summary>Degrees a second for each unit of the finger's way in a frame.</summary>
     public float rotSpeed { get; set; } = 45;

@@ -16,8 +16,9 @@ public sealed class BackKey
     {
         if (action is null || steps.Exists(step => step.Do == action))
             return;
-        var at = order is null ? 0 : steps.TakeWhile(step => step.Order > order).Count();
-        steps.Insert(at, new(action, order ?? (steps is [var first, ..] ? first.Order : 0), IsOnce: order is null));
+        var index = order is null ? 0 : steps.TakeWhile(step => step.Order > order).Count();
+        var front = steps.Count > 0 ? steps[0].Order : 0;
+        steps.Insert(index, new(action, order ?? front, IsOnce: order is null));
     }
 
     public void Remove(Action? action) => RemoveAt(steps.FindIndex(step => step.Do == action));

@@ -89,8 +89,8 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     {
         seq?.Kill();
         effect.StopLoad();
-        var type = GameLogic.Self?.NowSkillType ?? 0;
-        if (type == 9)
+        var giver = GameLogic.Self?.NowSkillType ?? 0;
+        if (giver == SkillGiver.Wizard)
         {
             effect.PlayUIEffect(SkillEffect, ComponentView?.Transform);
             seq = Tweens.New().RealTime().Wait(1.5f).Call(() =>
@@ -101,7 +101,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
             return;
         }
 
-        if (type != 8)
+        if (giver != SkillGiver.Better)
             AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(8, 1, 100);
         WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
     }

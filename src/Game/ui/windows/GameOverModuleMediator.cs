@@ -13,16 +13,20 @@ public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
 
     protected override IReadOnlyList<string> OnListNotificationInterests => [NotifyConst.On_GameOver_ViewVideo_OnCall];
 
-    protected override string? ViewOf(GameMode mode) =>
-        Run.isEnterSourceMain() ? "GameOverUI/GameOverLevel"
-        : Run.isEnterSourceMatch() ? "GameOverUI/GameOverMatchDefenceTime"
-        : mode switch
+    protected override string? ViewOf(GameMode mode)
+    {
+        if (Run.isEnterSourceMain())
+            return "GameOverUI/GameOverLevel";
+        if (Run.isEnterSourceMatch())
+            return "GameOverUI/GameOverMatchDefenceTime";
+        return mode switch
         {
             GameMode.eNone => null,
             GameMode.eMatchDefenceTime => "GameOverUI/GameOverMatchDefenceTime",
             >= GameMode.eChallenge101 and <= GameMode.eChallenge104 => "GameOverUI/GameOverChallenge",
             _ => Enum.IsDefined(mode) ? "GameOverUI/GameOverLevel" : null,
         };
+    }
 
     protected override void OnShown(MediatorCtrlBase screen)
     {

@@ -84,9 +84,9 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
     /// <summary>The object right below the window's view that holds a screen.</summary>
     private SceneObject Holder(MediatorCtrlBase screen)
     {
-        var at = screen.Transform;
-        while (at.Parent is { } above && above != ComponentView?.Transform)
-            at = above;
-        return at.SceneObject;
+        var node = screen.Transform;
+        while (node.Parent is { } above && above != ComponentView?.Transform)
+            node = above;
+        return node.SceneObject;
     }
 }

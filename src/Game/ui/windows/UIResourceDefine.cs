@@ -36,9 +36,13 @@ public static class UIResourceDefine
     /// <param name="ClassName">The class of its mediator.</param>
     /// <param name="isPop">Set: it lies in a frame that swings in and out.</param>
     /// <param name="Make">Makes the mediator, one for each opening.</param>
-    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType =
-        WindowMediator.LayerType.eRoot, bool isPop = false,
-        WindowState State = WindowState.AtHome, WindowPlace Place = WindowPlace.InTurn, Func<WindowMediator>? Make = null);
+    public sealed record WindowData(
+        string ClassName,
+        WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot,
+        bool isPop = false,
+        WindowState State = WindowState.AtHome,
+        WindowPlace Place = WindowPlace.InTurn,
+        Func<WindowMediator>? Make = null);
 
     /// <summary>All that there are, by their numbers.</summary>
     public static IEnumerable<WindowID> Ids => rows.Keys.Order();

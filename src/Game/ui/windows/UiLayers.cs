@@ -14,13 +14,13 @@ public sealed class UiLayers
     private static readonly (string Name, int Order)[] fronts =
         [("Front", 100), ("FrontEvent", 150), ("Front2", 200), ("Front3", 250), ("FrontMask", 260), ("FrontNet", 270), ("FrontTips", 600)];
 
-    private readonly Dictionary<string, SceneObject> known = [];
+    private readonly Dictionary<string, SceneObject> layers = [];
 
     public static SceneObject? Get(string path) => Singletons.Get<UiLayers>().Find(path);
 
     private SceneObject? Find(string path)
     {
-        if (known.TryGetValue(path, out var layer) && layer.Exists())
+        if (layers.TryGetValue(path, out var layer) && layer.Exists())
             return layer;
         var scene = Singletons.Get<Scene>();
         if (scene.Find(path) is not { } found)
@@ -29,7 +29,7 @@ public sealed class UiLayers
             found = scene.Find(path);
         }
 
-        return found is null ? null : known[path] = found;
+        return found is null ? null : layers[path] = found;
     }
 
     private static void Make(Scene scene)

@@ -32,7 +32,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
     ];
 
-    private static readonly FrozenDictionary<string, Action<INotification>> ways = new Dictionary<string, Action<INotification>>
+    private static readonly FrozenDictionary<string, Action<INotification>> handlers = new Dictionary<string, Action<INotification>>
     {
         [Question] = static news => WindowUI.Ask((PopWindowProxy.Transfer)news.Body!),
         [Hint] = static news => WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy((PopWindow2Proxy.Transfer)news.Body!)),
@@ -64,9 +64,9 @@ public sealed class Usher() : Mediator(nameof(Usher))
         [NotifyConst.MainUI.MainUI_GotoShop] = static _ => WindowUI.CloseWindow(WindowID_ChongWuBaoKuUI),
     }.ToFrozenDictionary();
 
-    public override IReadOnlyList<string> ListNotificationInterests => ways.Keys;
+    public override IReadOnlyList<string> ListNotificationInterests => handlers.Keys;
 
-    public override void HandleNotification(INotification notification) => ways[notification.Name](notification);
+    public override void HandleNotification(INotification notification) => handlers[notification.Name](notification);
 
     private static void Close(WindowID[] windows)
     {

@@ -51,34 +51,52 @@ public sealed class WaitingOffers
         ForgetOver();
         switch (kind)
         {
-            case Next: ShowNext(); break;
-            case OpenOffers.Single when Save.ForwardPreciseID >= 0
-                && Show(WindowID_ForwardGift,
-                    new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })): Save.ForwardPreciseID = -1; break;
-            case OpenOffers.Several: ShowAll(Save.ForwardPreciseIDList, WindowID_ForwardGift2); break;
-            case OpenOffers.AfterDefeats: ShowAll(Save.ForwardPreciseIDList4, WindowID_RecommendGoodsUI); break;
-            case OpenOffers.Cards: ShowAll(Save.CardPreciseIDList, WindowID_GiftCradUI); break;
+            case Next:
+                ShowNext();
+                break;
+            case OpenOffers.Single:
+                ShowSingle();
+                break;
+            case OpenOffers.Several:
+                ShowAll(Save.ForwardPreciseIDList, WindowID_ForwardGift2);
+                break;
+            case OpenOffers.AfterDefeats:
+                ShowAll(Save.ForwardPreciseIDList4, WindowID_RecommendGoodsUI);
+                break;
+            case OpenOffers.Cards:
+                ShowAll(Save.CardPreciseIDList, WindowID_GiftCradUI);
+                break;
         }
     }
 
     /// <summary>Shows offers of which somebody has made a list.</summary>
     public void Show(int kind, ForwardGiftProxy.Transfer chosen)
     {
-        if (chosen.PreciseIDList.Count > 0 && !LocalSave.IsInBattle
-            && Show(kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2, new ForwardGiftProxy(chosen)))
+        if (chosen.PreciseIDList.Count == 0 || LocalSave.IsInBattle)
+            return;
+        var window = kind == OpenOffers.Cards ? WindowID_GiftCradUI : WindowID_ForwardGift2;
+        if (Show(window, new ForwardGiftProxy(chosen)))
             Save.HaveShowForwardGift3 = true;
     }
 
     /// <summary>Tells who has bought something before that first purchases bring more again.</summary>
     public void TellStallReset()
     {
-        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1
-            || !CanShow(WindowID_ChargeReSetTipsUI) || Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
+        if (LocalSave.IsInBattle || Save.CustomData[PlayerSlot.StallIsReset] < 1 || !CanShow(WindowID_ChargeReSetTipsUI))
+            return;
+        if (Save.RunData.IsSeasonNeedRollBack || Save.Resumption.IsDue())
             return;
         if (!Save.FirstSteps.HasNeverPaid())
             WindowUI.ShowWindow(WindowID_ChargeReSetTipsUI);
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
+
+    /// <summary>Something was offered: the next one comes after a good while, also if it is the same for another reason.</summary>
+    public void Rest() => QuietUntil = GameTime.Real + Pause;
+
+    /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
+    public static bool CanShow(WindowID window) =>
+        !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
     /// <summary>Tells of what has begun, or is free; else shows an offer, and the next one after a good while.</summary>
     private void ShowInTurn(Action offer)
@@ -92,13 +110,6 @@ public sealed class WaitingOffers
             Rest();
     }
 
-    /// <summary>Something was offered: the next one comes after a good while, also if it is the same for another reason.</summary>
-    public void Rest() => QuietUntil = GameTime.Real + Pause;
-
-    /// <summary>What the player is doing goes before any offer, and so does a new level; one offer goes before the next.</summary>
-    public static bool CanShow(WindowID window) =>
-        !Save.IsGuideNow && Save.ShowUpLevel < 1 && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
-
     /// <summary>An offer may have ended, or been bought at home, while it waited: over night, or through a long battle.</summary>
     private static void ForgetOver()
     {
@@ -106,6 +117,14 @@ public sealed class WaitingOffers
         foreach (var waiting in (List<int>[])[Save.CardPreciseIDList, Save.ForwardPreciseIDList, Save.ForwardPreciseIDList4])
             waiting.RemoveAll(id => !offers.CanBuy(id));
         if (!offers.CanBuy(Save.ForwardPreciseID))
+            Save.ForwardPreciseID = -1;
+    }
+
+    private static void ShowSingle()
+    {
+        if (Save.ForwardPreciseID < 0)
+            return;
+        if (Show(WindowID_ForwardGift, new ForwardGiftProxy(new() { PreciseID = Save.ForwardPreciseID })))
             Save.ForwardPreciseID = -1;
     }
 
@@ -121,22 +140,33 @@ public sealed class WaitingOffers
         if (Save.Badges.SeasonNow is { Phase: SeasonPhase.Played } season
             && season.Key(Save.RunData).GetCarnivalTime() != Save.CustomData[PlayerSlot.SeenSeason])
             return CanShow(season.Welcome) && WindowUI.ShowWindow(season.Welcome);
-        if (Save.Badges.DefenceNow is { IsFought: true } defence
-            && Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is { ActiveTime: var begun }
-            && Save.CustomData[PlayerSlot.SeenDefence] != (int)begun && CanShow(WindowID_BuLuoUI))
-        {
-            Save.SetCustomData(PlayerSlot.SeenDefence, (int)begun);
-            WindowUI.Ask(new()
-            {
-                title = Text("战斗进行中"), content = Text("瞭望台警报"), sureName = Text("前往"),
-                callback = static () => WindowUI.ShowWindow(WindowID_BuLuoUI),
-            });
-            return true;
-        }
+        return TellDefence() || TellFirstMorning();
+    }
 
+    private static bool TellDefence()
+    {
+        if (Save.Badges.DefenceNow is not { IsFought: true } defence
+            || Save.carnival_lg.FindCarnivalStatus((ushort)defence.Battle) is not { ActiveTime: var begun })
+            return false;
+        if (Save.CustomData[PlayerSlot.SeenDefence] == (int)begun || !CanShow(WindowID_BuLuoUI))
+            return false;
+        Save.SetCustomData(PlayerSlot.SeenDefence, (int)begun);
+        WindowUI.Ask(new()
+        {
+            title = Text("战斗进行中"),
+            content = Text("瞭望台警报"),
+            sureName = Text("前往"),
+            callback = static () => WindowUI.ShowWindow(WindowID_BuLuoUI),
+        });
+        return true;
+    }
+
+    private static bool TellFirstMorning()
+    {
         // The first day has enough to tell.
-        if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1
-            || Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
+        if (!Save.Badges.HasFirstMorning() || Save.Events.EventDay(GameEvent.FirstMornings) < 1)
+            return false;
+        if (Save.CustomData[PlayerSlot.SeenMorning] > 0 || !CanShow(WindowID_BlessingUI))
             return false;
         Save.base_lg.UpdateCustomData(PlayerSlot.SeenMorning, 1, reset: true);
         return WindowUI.ShowWindow(WindowID_BlessingUI); // its first page

@@ -44,17 +44,19 @@ public sealed class WindowCacheData
     internal bool IsSetUp { get; set; }
 
     /// <summary>Where the frontmost of all open windows is drawn that do not stay over the others.</summary>
-    internal static int Front => All.Values.Where(static window =>
-        window.IsOpen && window.obj.Exists() && UIResourceDefine.GetWindowData(window.name).Place is WindowPlace.InTurn or WindowPlace.Page)
-        .Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
+    internal static int Front =>
+        All.Values.Where(static window => window.IsInTurn).Select(static window => Canvas.TopOf(window.obj!)).DefaultIfEmpty().Max();
+
+    private bool IsInTurn => IsOpen && obj.Exists()
+        && UIResourceDefine.GetWindowData(name).Place is WindowPlace.InTurn or WindowPlace.Page;
 
     private static Dictionary<string, WindowCacheData> All => Singletons.Get<Book>().Windows;
 
     /// <summary>The window in which something lies, open or not.</summary>
     internal static WindowCacheData? Around(Component part)
     {
-        for (var at = part.Transform; at is not null; at = at.Parent!)
-            if (All.Values.FirstOrDefault(window => window.obj == at.SceneObject) is { } window)
+        for (var node = part.Transform; node is not null; node = node.Parent!)
+            if (All.Values.FirstOrDefault(window => window.obj == node.SceneObject) is { } window)
                 return window;
         return null;
     }

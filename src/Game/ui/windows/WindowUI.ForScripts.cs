@@ -42,7 +42,8 @@ public static partial class WindowUI
     public static void TryLogin() => LocalSave.Instance.TryLogin(static (_, player) =>
     {
         var save = LocalSave.Instance;
-        if (player is null || save.GetServerUserID() is not (not 0 and var known) || known == player.m_nUserRawId)
+        var current = save.GetServerUserID();
+        if (player is null || current == 0 || current == player.m_nUserRawId)
             return;
         ShowWindow(WindowID.WindowID_ChangeAccount, new ChangeAccountProxy(new()
         {

@@ -26,8 +26,10 @@ public static partial class WindowUI
     public static void ShowShopSingle(ShopSingleProxy.SingleType type, Action? onclose = null)
     {
         // Diamonds are sold for money only.
-        if ((type != ShopSingleProxy.SingleType.eDiamond || LocalSave.Instance.IsShowCharge())
-            && !ShowWindow(WindowID.WindowID_ShopSingle, new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose }))
+        if (type == ShopSingleProxy.SingleType.eDiamond && !LocalSave.Instance.IsShowCharge())
+            return;
+        var arguments = new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose };
+        if (!ShowWindow(WindowID.WindowID_ShopSingle, arguments))
             onclose?.Invoke();
     }
 
@@ -38,15 +40,15 @@ public static partial class WindowUI
     public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null,
         BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int showType = 0)
     {
-        if (!ShowWindow(WindowID.WindowID_BattleLoad,
-            new BattleLoadProxy(new()
-            {
-                LoadingDo = loading,
-                LoadEnd1Do = end1,
-                LoadEnd2Do = end2,
-                loadingType = type,
-                ShowType = showType,
-            })))
+        var arguments = new BattleLoadProxy(new()
+        {
+            LoadingDo = loading,
+            LoadEnd1Do = end1,
+            LoadEnd2Do = end2,
+            loadingType = type,
+            ShowType = showType,
+        });
+        if (!ShowWindow(WindowID.WindowID_BattleLoad, arguments))
             (loading + end1 + end2)?.Invoke();
     }
 
@@ -64,7 +66,12 @@ public static partial class WindowUI
         bool closebuttonshow, Action? callback, string spriteName = "") =>
         ShowWindow(WindowID.WindowID_PopWindowOne, new PopWindowOneProxy(new()
         {
-            title = title, content = content, sure = sure, showclosebutton = closebuttonshow, callback = callback, spriteName = spriteName,
+            title = title,
+            content = content,
+            sure = sure,
+            showclosebutton = closebuttonshow,
+            callback = callback,
+            spriteName = spriteName,
         }));
 
     public static void ShowRewardSimple(List<DropData> list) =>

@@ -17,12 +17,18 @@ public static partial class WindowUI
     ];
 
     /// <summary>A window was opened or closed; the list holds all that are open now.</summary>
-    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen { add =>
-        State.Opened += value; remove => State.Opened -= value; }
+    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen
+    {
+        add => State.Opened += value;
+        remove => State.Opened -= value;
+    }
 
     /// <inheritdoc cref="OnInGameWindowOpen"/>
-    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowClose { add =>
-        State.Closed += value; remove => State.Closed -= value; }
+    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowClose
+    {
+        add => State.Closed += value;
+        remove => State.Closed -= value;
+    }
 
     public static IReadOnlyList<WindowID> mAllList => State.All;
 
@@ -93,9 +99,15 @@ public static partial class WindowUI
     public static void CloseNoGuideWindow(IReadOnlyCollection<WindowID> ids)
     {
         for (var i = State.All.Count - 1; i > 0; i--)
-            if (i < State.All.Count && State.All[i] is var id && !ids.Contains(id)
-                && id is not (WindowID.WindowID_Main or WindowID.WindowID_Mask or WindowID.WindowID_Guide or WindowID.WindowID_NetDoing))
+        {
+            // One that closes can take others with it.
+            if (i >= State.All.Count)
+                continue;
+            var id = State.All[i];
+            var always = id is WindowID.WindowID_Main or WindowID.WindowID_Mask or WindowID.WindowID_Guide or WindowID.WindowID_NetDoing;
+            if (!always && !ids.Contains(id))
                 CloseWindow(id);
+        }
     }
 
     public static void PrintWindowState()

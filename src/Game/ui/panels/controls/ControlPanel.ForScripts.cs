@@ -43,8 +43,8 @@ public sealed partial class ControlPanel
             return;
         var from = PositionOf(backTrans);
         var to = ToWorld(screenPos);
-        var way = to - from;
-        Put(buttonTrans, way.Length() > m_radius ? from + way / way.Length() * m_radius : to);
+        var offset = to - from;
+        Put(buttonTrans, offset.Length() > m_radius ? from + offset / offset.Length() * m_radius : to);
     }
 
     public void ResetControl() => DoReset();
@@ -66,7 +66,7 @@ public sealed partial class ControlPanel
 
     public void ShowJoystick(bool active) => TransformTool.SetActiveSelf(panel?.SceneObject, active);
 
-    /// <summary>Where it is pushed: a way of length 1, or 0 at rest.</summary>
+    /// <summary>Where it is pushed: a vector of length 1, or 0 at rest.</summary>
     public Vector2 GetCurrentDirection() => currentDir;
 
     public Vector3 GetCurrentDirectionValue()
@@ -83,9 +83,9 @@ public sealed partial class ControlPanel
     /// <summary>Touches are counted from the lower left corner of the screen, places from its middle.</summary>
     private static Vector2 ToWorld(Vector2 screenPos) => screenPos - Singletons.Get<UiScreen>().Size / 2;
 
-    private static void Put(Image? part, Vector2 at)
+    private static void Put(Image? part, Vector2 position)
     {
         if (part.Exists())
-            part.Transform.Position = new(at, part.Transform.Position.Z);
+            part.Transform.Position = new(position, part.Transform.Position.Z);
     }
 }

@@ -11,8 +11,10 @@ namespace Com.Core.UI;
 /// </summary>
 public sealed partial class ControlPanel : BaseUI, IUpdate
 {
-    /// <summary>The stick rests while it is pushed less than this part of its way.</summary>
+    /// <summary>The stick rests while it is pushed less than this part of its radius.</summary>
     private const float DeadZone = 0.05f;
+
+    private const float HalfScreenWidth = 360, HalfScreenHeight = 640;
 
     private readonly TouchAndMouseInput touch = new();
     private Transform? panel;
@@ -56,7 +58,7 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
     {
         foreach (var part in (Image?[])[buttonTrans, backTrans])
             if (part.Exists())
-                part.Transform.LocalPosition = new(offsetX - 360, offsetY - 640, 0);
+                part.Transform.LocalPosition = new(offsetX - HalfScreenWidth, offsetY - HalfScreenHeight, 0);
         Rest();
     }
 
@@ -75,11 +77,16 @@ public sealed partial class ControlPanel : BaseUI, IUpdate
             return;
         var offset = PositionOf(buttonTrans) - PositionOf(backTrans);
         currentDistance = offset.Length();
-        var rests = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved || currentDistance <= 1e-5f;
+        var isInDeadZone = currentDistance <= DeadZone * m_radius && touch.CurrentTouchPhase != TouchPhase.Moved;
+        var rests = isInDeadZone || currentDistance <= 1e-5f;
         currentDir = rests ? Vector2.Zero : offset / currentDistance;
     }
 
     private static Vector2 PositionOf(Image part) => new(part.Transform.Position.X, part.Transform.Position.Y);
 
-    private void Rest() => (currentDistance, currentDir) = (0, Vector2.Zero);
+    private void Rest()
+    {
+        currentDistance = 0;
+        currentDir = Vector2.Zero;
+    }
 }

@@ -8,10 +8,13 @@ namespace Com.Core.UI;
 /// <summary>Makes plain controls at run time, each from a small view of its own. Who makes one hangs it where it belongs.</summary>
 public static partial class UControls
 {
-    public const string kStandardSpritePath = "UI/Skin/UISprite.psd", kBackgroundSpritePath = "UI/Skin/Background.psd",
-        kInputFieldBackgroundPath =
-            "UI/Skin/InputFieldBackground.psd", kKnobPath = "UI/Skin/Knob.psd", kCheckmarkPath = "UI/Skin/Checkmark.psd",
-        kDropdownArrowPath = "UI/Skin/DropdownArrow.psd", kMaskPath = "UI/Skin/UIMask.psd";
+    public const string kStandardSpritePath = "UI/Skin/UISprite.psd";
+    public const string kBackgroundSpritePath = "UI/Skin/Background.psd";
+    public const string kInputFieldBackgroundPath = "UI/Skin/InputFieldBackground.psd";
+    public const string kKnobPath = "UI/Skin/Knob.psd";
+    public const string kCheckmarkPath = "UI/Skin/Checkmark.psd";
+    public const string kDropdownArrowPath = "UI/Skin/DropdownArrow.psd";
+    public const string kMaskPath = "UI/Skin/UIMask.psd";
 
     private const string Views = "UI/Default/Controls/";
 
@@ -84,12 +87,12 @@ public static partial class UControls
         var size = canvasRTransform.Size;
         var itemSize = itemTransform.Size;
         var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
-        var at = Vector2.Clamp(new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot,
-            Vector2.Zero, size) - size * itemTransform.AnchorMin;
+        var fromCorner = new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot;
+        var position = Vector2.Clamp(fromCorner, Vector2.Zero, size) - size * itemTransform.AnchorMin;
         var least = -size * canvasRTransform.Pivot + itemSize * itemTransform.Pivot;
         var most = size * (Vector2.One - canvasRTransform.Pivot) - itemSize * itemTransform.Pivot;
         // A node larger than its parent has no place inside: it stays in the middle.
-        itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(at, least), Vector2.Max(most, least));
+        itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(position, least), Vector2.Max(most, least));
         itemTransform.LocalRotation = Quaternion.Identity;
         itemTransform.LocalScale = Vector3.One;
     }

@@ -12,7 +12,7 @@ public interface IPanelCloneRequester
 public sealed class PanleCloneRequest : IPoolObject
 {
     private IPanelCloneRequester? requester;
-    private ITemplate? go;
+    private ITemplate? template;
     private Transform? parent;
 
     public int ID { get; private set; }
@@ -25,18 +25,23 @@ public sealed class PanleCloneRequest : IPoolObject
 
     public void SetParent(Transform? parent) => this.parent = parent;
 
-    public void SetOrignGO(ITemplate? go) => this.go = go;
+    public void SetOrignGO(ITemplate? go) => template = go;
 
     public void CreatGO()
     {
-        var requester = this.requester;
-        var template = go;
+        var waiting = requester;
+        var original = template;
         StopCreat();
-        if (template is not null)
-            requester?.OnPanelCreated(template.MakeBelow(parent));
+        if (original is not null)
+            waiting?.OnPanelCreated(original.MakeBelow(parent));
     }
 
-    public void StopCreat() => (requester, go, IsWaiting) = (null, null, false);
+    public void StopCreat()
+    {
+        requester = null;
+        template = null;
+        IsWaiting = false;
+    }
 
     public void Spwan() => IsWaiting = true;
 

@@ -7,8 +7,8 @@ namespace Game.Ui;
 public sealed class ProgressTextCtrl : ProgressCtrl
 {
     private Label? label;
-    private int cur;
-    private int _max = 10;
+    private int shown;
+    private int greatest = 10;
 
     /// <summary>Told the current and the greatest value.</summary>
     public Action<int, int>? OnValueChanged { get; set; }
@@ -17,24 +17,24 @@ public sealed class ProgressTextCtrl : ProgressCtrl
 
     public int current
     {
-        get => cur;
+        get => shown;
         set
         {
-            cur = value;
+            shown = value;
             UpdateValue();
-            OnValueChanged?.Invoke(cur, _max);
+            OnValueChanged?.Invoke(shown, greatest);
         }
     }
 
     /// <summary>Nothing has a greatest value of 0: such a one is passed over.</summary>
     public int max
     {
-        get => _max;
+        get => greatest;
         set
         {
             if (value <= 0)
                 return;
-            _max = value;
+            greatest = value;
             UpdateValue();
         }
     }
@@ -43,12 +43,12 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     [ForScripts]
     public int currentcount
     {
-        get => cur;
+        get => shown;
         set
         {
             if (value < 0)
                 return;
-            cur = value;
+            shown = value;
             ShowCount();
         }
     }
@@ -59,17 +59,17 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     [ForScripts]
     public void PlayTextScale(float scale, float time)
     {
-        if (text is not { } shown)
+        if (text is not { } label)
             return;
-        var from = shown.Transform.LocalScale;
-        Tweens.New().RealTime().Change(time, part => shown.Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
+        var from = label.Transform.LocalScale;
+        Tweens.New().RealTime().Change(time, part => label.Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
     }
 
     private void UpdateValue()
     {
-        Value = Math.Max(0, cur) / (float)_max;
+        Value = Math.Max(0, shown) / (float)greatest;
         ShowCount();
     }
 
-    private void ShowCount() => SetText($"{cur}/{_max}");
+    private void ShowCount() => SetText($"{shown}/{greatest}");
 }

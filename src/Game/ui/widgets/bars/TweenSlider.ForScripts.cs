@@ -4,8 +4,8 @@ namespace Game.Ui;
 
 public sealed partial class TweenSlider
 {
-    private Image? mImage;
-    private Slider? mSlider;
+    private Image? image;
+    private Slider? bar;
     private float round;
 
     public float from { get; set; } = 1;
@@ -17,17 +17,19 @@ public sealed partial class TweenSlider
         get
         {
             Find();
-            return mSlider is not null ? mSlider.Value + round : mImage is not null ? mImage.FillAmount + round : 0;
+            if (bar is not null)
+                return bar.Value + round;
+            return image is not null ? image.FillAmount + round : 0;
         }
 
         set
         {
             Find();
             round = MathF.Floor(value);
-            if (mSlider is not null)
-                mSlider.Value = value - round;
+            if (bar is not null)
+                bar.Value = value - round;
             else
-                mImage?.FillAmount = value - round;
+                image?.FillAmount = value - round;
         }
     }
 
@@ -54,7 +56,10 @@ public sealed partial class TweenSlider
 
     private void Find()
     {
-        if (mSlider is null)
-            mImage ??= (mSlider = SceneObject.GetComponent<Slider>()) is null ? SceneObject.GetComponent<Image>() : null;
+        if (bar is not null || image is not null)
+            return;
+        bar = SceneObject.GetComponent<Slider>();
+        if (bar is null)
+            image = SceneObject.GetComponent<Image>();
     }
 }

@@ -14,6 +14,9 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     private bool isDown;
     private bool isEnter;
 
+    /// <summary>Set: without a network a click only says so.</summary>
+    private bool dependNet;
+
     /// <summary>Set anew, it replaces what the button did before.</summary>
     public Action? onClick { get; set; }
 
@@ -23,9 +26,6 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     [IdOf("Sound_sound")] public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
 
     public bool Enable => Interactable;
-
-    /// <summary>Set: without a network a click only says so.</summary>
-    private bool dependNet;
 
     public void SetDepondNet(bool value) => dependNet = value;
 
@@ -46,6 +46,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
                 part.Paint = Paint.Normal;
                 part.Color = color;
             }
+
         grayed.Clear();
         if (value)
             return;

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>One thing that came out of a chest.</summary>
 public sealed partial class BoxOpenGetOne : Component
 {
-    private const int Reborn = 4;
+    private const int Reborn = (int)CurrencyType.Reborn;
 
     [View] public SceneObject currencyparent = null!;
     [View] public SceneObject equipparent = null!;

@@ -7,8 +7,8 @@ namespace Game.Ui;
 /// <summary>The usual item cell: picture, frame by quality, and how many there are, or how many the player has of those he needs.</summary>
 public sealed partial class PropOneEquip : PropOneBase
 {
-    private const int Reborn = 4;
-    private static readonly Color Short = new(1, 0, 0);
+    private const int Reborn = (int)CurrencyType.Reborn;
+    private static readonly Color shortColor = new(1, 0, 0);
 
     [View] public SceneObject babySoulIcon = null!;
 
@@ -111,5 +111,9 @@ public sealed partial class PropOneEquip : PropOneBase
         }
     }
 
-    private void ShowCount(string text, bool isEnough) => (Text_Value.Text, Text_Value.Color) = (text, isEnough ? Color.White : Short);
+    private void ShowCount(string text, bool isEnough)
+    {
+        Text_Value.Text = text;
+        Text_Value.Color = isEnough ? Color.White : shortColor;
+    }
 }

@@ -45,13 +45,20 @@ public static class Things
         else if (reward.type == 0 && LocalSave.Instance.Wardrobe.HasChoice(reward.id))
             WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = reward.id, ItemGUID = -1 }));
         else if (reward.type == 0)
-            WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(reward.id)
-                ? WindowID.WindowID_TreasureUI
-                : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
-            {
-                one = new() { EquipID =
-                    reward.id }, ditem = owned, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = depth,
-            }));
+            ShowItem(reward.id, owned, depth);
+    }
+
+    private static void ShowItem(int id, DItem? owned, float depth)
+    {
+        var window = LocalSave.EquipOne.IsNeedTreasure(id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo;
+        WindowUI.ShowWindow(window, new EquipInfoModuleProxy(new()
+        {
+            one = new() { EquipID = id },
+            ditem = owned,
+            type = EquipInfoModuleProxy.InfoType.eClickInfo,
+            IsShowRandomAttr = true,
+            PanelPosZ = depth,
+        }));
     }
 
     /// <summary>Festivals put currencies of their own in the place of others.</summary>

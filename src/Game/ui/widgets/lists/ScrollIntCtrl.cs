@@ -46,11 +46,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     protected float maxScale { get; set; } = 1.5f;
 
-    private float allWidth => itemWidth * (cards.Count - 1);
+    private float CardsWidth => itemWidth * (cards.Count - 1);
 
-    private float At { get => allWidth > 0
-        ? Math.Clamp(HorizontalPosition, 0, 1) * allWidth
-        : 0; set => HorizontalPosition = allWidth > 0 ? value / allWidth : 0; }
+    /// <summary>How far the cards are scrolled; the first one is in the middle at 0.</summary>
+    private float Scrolled
+    {
+        get => CardsWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * CardsWidth : 0;
+        set => HorizontalPosition = CardsWidth > 0 ? value / CardsWidth : 0;
+    }
 
     public void SetScale(float min, float max) => (minScale, maxScale) = (min, max);
 
@@ -61,7 +64,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         DeInit();
         cards.Clear();
         cards.AddRange(new T?[count]);
-        Content!.Size = Content.Size with { X = Math.Max(0, allWidth) + Rect.Size.X };
+        Content!.Size = Content.Size with { X = Math.Max(0, CardsWidth) + Rect.Size.X };
         StopMovement();
         HorizontalPosition = 0;
         mCurrentIndex = 0;
@@ -91,7 +94,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             MoveTo(index, 0.5f, Ease.OutQuad);
         else
         {
-            At = index * itemWidth;
+            Scrolled = index * itemWidth;
             UpdateSize();
             TellEnd();
         }
@@ -135,28 +138,32 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             seq?.Kill();
             OnBeginDragEvent?.Invoke();
         };
-        EndDrag += _ => (Velocity, settles) = (Velocity * Speed, true);
+        EndDrag += _ =>
+        {
+            Velocity *= Speed;
+            settles = true;
+        };
     }
 
     private void MoveTo(int index, float seconds, Ease ease)
     {
-        var from = At;
+        var from = Scrolled;
         var to = index * itemWidth;
         seq = Tweens.New().RealTime().Change(seconds, part =>
         {
-            At = from + (to - from) * part;
+            Scrolled = from + (to - from) * part;
             UpdateSize();
         }, ease).Call(TellEnd);
     }
 
     private void UpdateSize()
     {
-        var middle = At;
+        var middle = Scrolled;
         var largest = -1f;
         for (var i = 0; i < cards.Count; i++)
         {
-            var off = MathF.Abs(i * itemWidth - middle);
-            if (off > Sight)
+            var distance = MathF.Abs(i * itemWidth - middle);
+            if (distance > Sight)
             {
                 if (cards[i] is { } gone)
                     objPool!.EnQueue<T>(gone.SceneObject);
@@ -165,7 +172,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
             }
 
             var card = cards[i] ??= Show(i);
-            var scale = maxScale - Math.Clamp(off / itemWidth, 0, 1) * (maxScale - minScale);
+            var scale = maxScale - Math.Clamp(distance / itemWidth, 0, 1) * (maxScale - minScale);
             card.Transform.LocalScale = new(scale);
             if (scale > largest)
             {

@@ -34,9 +34,18 @@ public partial class ScrollRectBase
     /// <summary>Set once the page is in place.</summary>
     public bool bSendFinish { get; set; } = true;
 
-    private float Position { get => areAcross
-        ? HorizontalPosition
-        : 1 - VerticalPosition; set => _ = areAcross ? HorizontalPosition = value : VerticalPosition = 1 - value; }
+    /// <summary>How far the pages are turned, from 0 to 1.</summary>
+    private float Position
+    {
+        get => areAcross ? HorizontalPosition : 1 - VerticalPosition;
+        set
+        {
+            if (areAcross)
+                HorizontalPosition = value;
+            else
+                VerticalPosition = 1 - value;
+        }
+    }
 
     /// <summary>Pages that are true cannot be turned to; null opens all.</summary>
     public void SetLocks(bool[]? locks) => this.locks = locks;
@@ -93,7 +102,8 @@ public partial class ScrollRectBase
         if (MathF.Abs(speed) >= SpeedCritical)
         {
             var step = speed > 0 ? -1 : 1;
-            for (page = currentPage + step; page >= 0 && page < Whole_Count && !IsOpen(page);)
+            page = currentPage + step;
+            while (page >= 0 && page < Whole_Count && !IsOpen(page))
                 page += step;
         }
 

@@ -8,7 +8,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     /// <summary>Where the content glides to; null while it does not.</summary>
     private float? goal;
 
-    private bool usegrag = true;
+    private bool isDraggable = true;
 
     public Action<PointerEvent>? BeginDrag { get; set; }
 
@@ -21,10 +21,10 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     /// <summary>Whether the finger may move it.</summary>
     public bool UseDrag
     {
-        get => usegrag && !DragDisableForce;
+        get => isDraggable && !DragDisableForce;
         set
         {
-            usegrag = value;
+            isDraggable = value;
             if (!value)
                 bDragging = false;
         }
@@ -106,10 +106,10 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
 
     private void Glide(float target)
     {
-        var at = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
-        if (MathF.Abs(at - target) < 3)
+        var position = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
+        if (MathF.Abs(position - target) < 3)
             goal = null;
-        Put(goal is null ? target : at + (target - at) * 0.2f);
+        Put(goal is null ? target : position + (target - position) * 0.2f);
     }
 
     private void Put(float value)

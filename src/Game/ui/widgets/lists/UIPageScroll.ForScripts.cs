@@ -8,9 +8,9 @@ public sealed partial class UIPageScroll
     public void SetVP()
     {
         if (scroll.Vertical)
-            scroll.VerticalPosition = vp;
+            scroll.VerticalPosition = settledPosition;
         else
-            scroll.HorizontalPosition = vp;
+            scroll.HorizontalPosition = settledPosition;
     }
 
     /// <summary>The next <see cref="UpdatePages"/> counts in any case.</summary>

@@ -16,7 +16,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
     private bool isDrag;
 
     /// <summary>Where the list stood when it was last brought into place, from 0 to 1.</summary>
-    private float vp;
+    private float settledPosition;
 
     public Action<int>? OnPageChanged { get; set; }
 
@@ -84,14 +84,14 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IDrag, IEndDra
         UpdatePages();
         if (isDrag || !scroll.Content.Exists())
             return;
-        var at = scroll.Content.AnchoredPosition;
+        var position = scroll.Content.AnchoredPosition;
         var page = Length * GetFixedPage();
         if (scroll.Horizontal)
-            at.X = Smooth.Step(at.X, -page, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
+            position.X = Smooth.Step(position.X, -page, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
         else
-            at.Y = Smooth.Step(at.Y, page, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
-        scroll.Content.AnchoredPosition = at;
-        vp = scroll.Vertical ? scroll.VerticalPosition : scroll.HorizontalPosition;
+            position.Y = Smooth.Step(position.Y, page, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
+        scroll.Content.AnchoredPosition = position;
+        settledPosition = scroll.Vertical ? scroll.VerticalPosition : scroll.HorizontalPosition;
     }
 
     protected override void Awake()

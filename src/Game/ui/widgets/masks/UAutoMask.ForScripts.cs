@@ -5,7 +5,7 @@ namespace Game.Ui;
 public sealed partial class UAutoMask
 {
     private Sequence? fade;
-    private bool _curFade;
+    private bool isDark;
 
     public void SetTarget(RectTransform? target)
     {
@@ -24,9 +24,9 @@ public sealed partial class UAutoMask
     /// <summary>Dims the screen in two seconds, or lights it up in one.</summary>
     public void SetFadeColor(bool dark)
     {
-        if (dark == _curFade)
+        if (dark == isDark)
             return;
-        _curFade = dark;
+        isDark = dark;
         fade?.Kill();
         _Tips?.SceneObject.SetActive(true);
         var from = Color.A;

@@ -54,7 +54,11 @@ public sealed class UEffectMask : Mask, IUpdate
     }
 
     [ForScripts]
-    public void Clean() => (area, haveChange) = (default, true);
+    public void Clean()
+    {
+        area = default;
+        haveChange = true;
+    }
 
     void IUpdate.Update() => UpdateMask();
 

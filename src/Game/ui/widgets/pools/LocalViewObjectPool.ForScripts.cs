@@ -6,19 +6,19 @@ public sealed partial class LocalViewObjectPool
 
     public T? DeQueueWithName<T>(string itemName) where T : class => DeQueueWithName<T>(typeof(T).Name, itemName);
 
-    public bool IsCache(string name) => cache.ContainsKey(name);
+    public bool IsCache(string name) => caches.ContainsKey(name);
 
     public bool IsCache<T>() => IsCache(typeof(T).Name);
 
     /// <summary>Destroys all rows of a name; more can be made.</summary>
-    public void ClearCache(string name) => cache.GetValueOrDefault(name)?.Destroy();
+    public void ClearCache(string name) => caches.GetValueOrDefault(name)?.Destroy();
 
     public void ClearCache<T>() => ClearCache(typeof(T).Name);
 
     public void ClearAllCache()
     {
-        foreach (var cache in cache.Values)
+        foreach (var cache in caches.Values)
             cache.Destroy();
-        cache.Clear();
+        caches.Clear();
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class LocalViewObjectPool : Component
 {
-    private readonly Dictionary<string, Cache> cache = [];
+    private readonly Dictionary<string, Cache> caches = [];
 
     public static LocalViewObjectPool Create(SceneObject parent)
     {
@@ -17,33 +17,37 @@ public sealed partial class LocalViewObjectPool : Component
     }
 
     /// <summary>Cells of items for a window. Their template comes after it; without one nothing is told.</summary>
-    public static void OfItems(Component window, Action<LocalViewObjectPool> ready) => UIResourceCreator.Instance.GetPropOneEquip(window.Transform, cell =>
-    {
-        if (cell is null)
-            return;
-        cell.SceneObject.SetActive(false);
-        var pool = Create(window.SceneObject);
-        pool.CreateCache<PropOneEquip>(cell.SceneObject);
-        ready(pool);
-    });
+    public static void OfItems(Component window, Action<LocalViewObjectPool> ready) =>
+        UIResourceCreator.Instance.GetPropOneEquip(window.Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            cell.SceneObject.SetActive(false);
+            var pool = Create(window.SceneObject);
+            pool.CreateCache<PropOneEquip>(cell.SceneObject);
+            ready(pool);
+        });
 
     /// <summary>The first template of a name stays.</summary>
     public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) =>
-        cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
+        caches.TryAdd(name, new(rootParent ?? Transform, copyItem));
 
     public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
 
     /// <summary>A row to show. The caller hangs it where it belongs. Null for a name without a template.</summary>
     public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
 
-    public T? DeQueueWithName<T>(string name, string itemName) where T : class =>
-        this.cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item
-            ? item as T ?? item.Transform as T ?? item.GetComponent<T>()
-            : null;
+    public T? DeQueueWithName<T>(string name, string itemName) where T : class
+    {
+        if (!caches.TryGetValue(name, out var cache))
+            return null;
+        var item = cache.Dequeue(itemName);
+        return item as T ?? item.Transform as T ?? item.GetComponent<T>();
+    }
 
     public void EnQueue(string name, SceneObject item)
     {
-        if (this.cache.TryGetValue(name, out var cache))
+        if (caches.TryGetValue(name, out var cache))
             cache.EnQueue(item);
         else
             Debugger.Log($"enqueue {name} dont have");
@@ -52,25 +56,25 @@ public sealed partial class LocalViewObjectPool : Component
     public void EnQueue<T>(SceneObject item) => EnQueue(typeof(T).Name, item);
 
     /// <summary>Takes all rows of a name back.</summary>
-    public void Collect(string name) => cache.GetValueOrDefault(name)?.Collect();
+    public void Collect(string name) => caches.GetValueOrDefault(name)?.Collect();
 
     public void Collect<T>() => Collect(typeof(T).Name);
 
     /// <summary>The rows of one template.</summary>
     public sealed class Cache(Transform rootParent, SceneObject copyItem)
     {
-        private readonly List<SceneObject> collection = [];
-        private readonly Queue<SceneObject> cache = [];
+        private readonly List<SceneObject> shown = [];
+        private readonly Queue<SceneObject> waiting = [];
 
         public SceneObject Dequeue(string name = "")
         {
             // A row that went with its screen is no use to anybody.
             SceneObject? item = null;
-            while (!item.Exists() && cache.Count > 0)
-                item = cache.Dequeue();
+            while (!item.Exists() && waiting.Count > 0)
+                item = waiting.Dequeue();
             if (!item.Exists())
                 item = copyItem.Copy();
-            collection.Add(item);
+            shown.Add(item);
             if (name.Length > 0)
                 item.Name = name;
             item.SetActive(true);
@@ -79,23 +83,23 @@ public sealed partial class LocalViewObjectPool : Component
 
         public void EnQueue(SceneObject item)
         {
-            collection.Remove(item);
+            shown.Remove(item);
             Put(item);
         }
 
         /// <summary>The one that was handed out last is the first to be handed out again.</summary>
         public void Collect()
         {
-            for (var i = collection.Count - 1; i >= 0; i--)
-                Put(collection[i]);
-            collection.Clear();
+            for (var i = shown.Count - 1; i >= 0; i--)
+                Put(shown[i]);
+            shown.Clear();
         }
 
         [ForScripts]
         public void Destroy()
         {
             Collect();
-            while (cache.TryDequeue(out var item))
+            while (waiting.TryDequeue(out var item))
                 item.Destroy();
         }
 
@@ -105,7 +109,7 @@ public sealed partial class LocalViewObjectPool : Component
                 return;
             item.SetActive(false);
             item.Transform.SetParent(rootParent, keepWorldPlace: false);
-            cache.Enqueue(item);
+            waiting.Enqueue(item);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>A text of three layers that is written and sized as one: its face, an edge below that, and a shadow.</summary>
 public sealed class TextColorCtrl : Component
 {
-    private string mText = "";
+    private string words = "";
     private int fontSize = -1;
 
     public Color topColor1 { get; set; } = new(0.9490196f, 0.9882353f, 0.8901961f);
@@ -28,10 +28,10 @@ public sealed class TextColorCtrl : Component
     [ForScripts]
     public string text
     {
-        get => mText;
+        get => words;
         set
         {
-            mText = value;
+            words = value;
             foreach (var label in Labels)
                 label.Text = value;
         }

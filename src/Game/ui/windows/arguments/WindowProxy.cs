@@ -21,7 +21,7 @@ public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data)
         if (words.IsEmpty)
             words = ["proxy is null", "proxy.Data is null", $"proxy is not a {NAME}.Transfer."];
         var proxy = Facade.Instance.RetrieveProxy(NAME);
-        var fault = proxy is null ? 0 : proxy.Data is null ? 1 : 2;
+        var fault = proxy switch { null => 0, { Data: null } => 1, _ => 2 };
         Services.SdkManager.CrashReport(window, words[Math.Min(fault, words.Length - 1)]);
         return null;
     }
