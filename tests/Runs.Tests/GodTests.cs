@@ -108,6 +108,18 @@ public sealed class GodTests : ScreenTest
     }
 
     [Fact]
+    public void Lemonade_that_was_paid_is_drunk_though_more_gold_came_than_it_cost()
+    {
+        var potion = ComeToTheCounter();
+        IsLineSlow = true;
+        LocalSave.Instance.base_lg.Game_BuyCup(Currency.Gold, 150, 0, potion.ID);
+        Play("run 0.5");
+        Me.Purse.AddAmount(Currency.Gold, 500, int.MaxValue);
+        LoseAnswer();
+        Assert.Equal([potion.ItemID], LocalSave.Instance.BattleIn!.potions);
+    }
+
+    [Fact]
     public void Lemonade_is_drunk_once_it_is_paid_also_away_from_the_counter()
     {
         var potion = ComeToTheCounter();

@@ -22,6 +22,7 @@ public sealed partial class Presser
     private readonly Dictionary<string, int> pressed = [];
     private readonly HashSet<(SceneObject? Button, string Key)> known = [];
     private readonly List<string> said = [];
+    private readonly Hearing hearing = new();
 
     /// <summary>What was pressed to come here.</summary>
     private readonly List<string> way = Diary.Way;
@@ -117,8 +118,11 @@ public sealed partial class Presser
         var look = Sight.Look();
         var read = Sight.ReadBeside(control, front == WindowID_Main ? PageView(LocalSave.Instance.MainUICurrPage) : WindowUI.GetView(front)!);
         var open = WindowUI.mAllList.ToArray();
+        hearing.Forget();
         Act(control);
         Run(Settle);
+        foreach (var clip in hearing.Doubled.ToArray())
+            Note($"{clip} is heard twice");
         if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)) || Listen())
         {
             alive.Add(path);

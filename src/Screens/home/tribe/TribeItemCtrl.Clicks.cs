@@ -36,7 +36,7 @@ public sealed partial class TribeItemCtrl
 
     private void Click()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (!unlock)
             ShowTips();
         else

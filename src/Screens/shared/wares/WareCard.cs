@@ -9,7 +9,7 @@ namespace Screens.Shared;
 public partial class WareCard : Component
 {
     /// <summary>The constant that holds how long the button rests after an order.</summary>
-    private const int RestTime = 9053;
+    internal const int RestTime = 9053;
 
     /// <summary>What is there for so many seconds does not say how long.</summary>
     private const int Always = 366 * TimeAPI.Day;
