@@ -16,7 +16,7 @@ public static class Sight
     public const int ButtonsOfQuestion = 4;
 
     /// <summary>How far above or below a button its row reaches, in units.</summary>
-    private const float Row = 110;
+    private const float Row = 170;
 
     /// <summary>All that can be read now.</summary>
     public static string Read() =>
