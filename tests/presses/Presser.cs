@@ -174,6 +174,12 @@ public sealed partial class Presser
                 && !still.Exists(static button => Sight.Touched(button.SceneObject) == button))
                 Note($"{window} lies beneath {Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
         }
+
+        if (window == WindowID_Main || !LostBadges(window).Any())
+            return;
+        Run(5 * Settle); // its arrows come when the list rests
+        if (Front == window && LostBadges(window).FirstOrDefault() is { } badge)
+            Note($"nothing leads to {badge}");
     }
 
     /// <summary>They are red where the player cannot pay them, and only there, also after he has spent something.</summary>

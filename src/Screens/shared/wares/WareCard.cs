@@ -75,7 +75,8 @@ public partial class WareCard : Component
         var face = Face;
         var price = ware.Price;
         PriceText.Text = face.Text;
-        OldPriceText?.Text = canBuy ? price.Old : "";
+        OldPriceText?.Text = price.Old;
+        OldPriceText?.SceneObject.SetActive(canBuy && price.Old.Length > 0);
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && rest is null);
