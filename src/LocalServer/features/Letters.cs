@@ -51,6 +51,10 @@ internal static class Letters
 
     public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);
 
+    /// <summary>All islands are won: the letter tells what is left.</summary>
+    public static void CheerLastIsland(Request r) =>
+        Send(r.Server, r.Player, r.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
+
     /// <summary>The first purchase of a day brings the gift of that day.</summary>
     public static void SendPaidGift(Request r)
     {

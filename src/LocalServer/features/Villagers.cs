@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -21,11 +22,7 @@ internal static class Villagers
     /// <summary>So many chapters are won before somebody has pets and talents.</summary>
     private const int HouseAfter = 2;
 
-    public static readonly IReadOnlyList<string> Names =
-    [
-        "Hazel", "Filbert", "Bramble", "Poppy", "Thistle", "Juniper", "Moss", "Clover", "Acer", "Wren",
-        "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
-    ];
+    public static IReadOnlyList<string> Names => VillagerNames.All;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, Visit);
 

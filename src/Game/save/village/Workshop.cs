@@ -13,6 +13,15 @@ public sealed class Workshop(LocalSave save)
 
     public ArtizanSlotData PlaceAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
+    /// <summary>An artifact helps only whoever wears nothing of the series that it belongs to.</summary>
+    public bool Rests(int artifact)
+    {
+        var tables = LocalModelManager.Instance;
+        var worn = save.mEquip.GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
+            .Where(static series => series != -1).ToHashSet();
+        return tables.Artizan.GetBeanById(artifact)?.EquipSet?.Any(series => worn.Contains(series.IntValue)) == true;
+    }
+
     public int Collected() =>
         save.RunData.Artizan.Artizan.ToArray()
             .Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);

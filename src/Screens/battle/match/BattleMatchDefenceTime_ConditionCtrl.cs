@@ -21,7 +21,7 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public void SetMeName(string name) => Text_Me_Name.Text = name;
 
-    public void SetOtherName(string name) => Text_Other_Name.Text = name;
+    public void SetOtherName(string name) => Text_Other_Name.Text = LanguageManager.Instance.GetPersonName(name);
 
     public void SetMeScore(int score)
     {

@@ -46,7 +46,7 @@ public sealed partial class CharUICtrl
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
-        Button_Combine.SetEnable(Chosen is not null);
+        Button_Combine.SetEnable(Chosen is { IsMax: false });
         UpdateLevelUpCost();
         UpdateAllLevelUpCost();
         if (!isChosen || Chosen is not { } equip)

@@ -163,6 +163,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     {
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
         EquipType.eGem => string.Join('\n', [equip.InfoString, .. GemGains(equip.EquipID)]),
+        EquipType.eEquip when !equip.IsWear && IsOwn && !IsCanWearByColorGem() => $"{equip.InfoString}\n{Text("同类多彩宝石已佩戴")}",
         _ => equip.InfoString,
     };
 
