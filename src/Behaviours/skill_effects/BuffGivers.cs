@@ -59,7 +59,7 @@ public sealed class SkillAlone1000501 : SkillAloneBase
 
 public sealed class SkillAlone1000504() : HitExchange(3);
 
-/// <summary>The same once in a while, and only when it hurts.</summary>
+/// <summary>Hits bring buffs only when they hurt, and only once in a while.</summary>
 public sealed class SkillAlone1066() : HitExchange(2)
 {
     protected override bool Counts(in HitStruct hit) => hit.real_hit < 1 && CanHit();

@@ -30,7 +30,7 @@ internal sealed class Voice
 
     public float Right { get; set; }
 
-    /// <summary>It fades, and goes on later from where it is.</summary>
+    /// <summary>Whether it fades, and goes on later from where it is.</summary>
     public bool IsHeld { get; set; }
 
     public bool Loop { get; set; }

@@ -43,7 +43,7 @@ public sealed class Outbox(LogicClient client)
             Send(packet, unheard);
     }
 
-    /// <summary>The player enters the world. Says whether there was something that the server had not heard, and tells it.</summary>
+    /// <summary>Tells the server, when the player enters the world, what it has not heard. False when there was nothing.</summary>
     public bool SendAgain(long entering)
     {
         player = entering;

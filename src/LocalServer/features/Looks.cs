@@ -25,7 +25,7 @@ internal static class Looks
         }
     }
 
-    /// <summary>What costs nothing is everybody's from the start.</summary>
+    /// <summary>Gives a new character all looks that cost nothing.</summary>
     public static void Hand(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))

@@ -63,7 +63,7 @@ internal static class Runners
         }
     }
 
-    /// <summary>Each entry is a group of its own.</summary>
+    /// <summary>Makes each entry a group of its own.</summary>
     private static void Fill(GamePlayerGameMonsterData monsters, int list, DBCKeyValue[]? entries)
     {
         var lists = monsters.PreMonRewardTotalList;

@@ -202,7 +202,7 @@ public sealed partial class DayDiscountCode : EventTab
         return item is { PropType: Pet } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
     }
 
-    /// <summary>What the packs hold now stands beside them.</summary>
+    /// <summary>Shows beside the packs what they hold now.</summary>
     private void ChangeBabyIcon(int index)
     {
         var row = Tables.DayDiscountItemKey.GetBeanById(index);

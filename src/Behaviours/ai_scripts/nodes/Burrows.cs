@@ -40,7 +40,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     {
     }
 
-    /// <summary>It stands firmly again.</summary>
+    /// <summary>Called when it stands firmly again.</summary>
     protected abstract void OnSettled();
 
     protected override void OnEnd()
@@ -53,7 +53,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
         HideHP(false);
     }
 
-    /// <summary>Each switch is taken back exactly once.</summary>
+    /// <summary>Nothing touches it in the ground. Each switch of its collider is taken back exactly once.</summary>
     protected void SetBelow(bool below)
     {
         if (isBelow == below)

@@ -40,7 +40,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
         target!.SetPosition(target.position with { Y = Below });
     }
 
-    /// <summary>There is nobody to go to: whether it goes on looking.</summary>
+    /// <summary>Whether it goes on looking while there is nobody to go to.</summary>
     protected abstract bool KeepsLooking { get; }
 
     protected override void OnUpdate(float interpolation)

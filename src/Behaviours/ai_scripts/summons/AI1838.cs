@@ -123,7 +123,7 @@ public sealed class AI1838 : WordedScript
         }
     }
 
-    /// <summary>Who runs into two knights at once costs the shield only once.</summary>
+    /// <summary>A monster that runs into two knights at once costs the shield only once.</summary>
     private void OnEntityEnter(EntityBase entity)
     {
         if (GameLogic.IsSameTeam(entity, GameLogic.Self))

@@ -113,7 +113,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     {
     }
 
-    /// <summary>Its time was over, or the hero has left the room.</summary>
+    /// <summary>Called when its time is over, or the hero has left the room.</summary>
     protected virtual void OnGone(EntityPartBodyBase part)
     {
     }

@@ -8,7 +8,7 @@ namespace Game.App;
 /// </summary>
 public class WebView
 {
-    /// <summary>Told the address.</summary>
+    /// <summary>Called with the address when a page begins to load.</summary>
     public Action<string>? OnPageStarted { get; set; }
 
     /// <summary>Told the status of the answer, and the address.</summary>
@@ -27,7 +27,7 @@ public class WebView
 
     public virtual bool IsActive => false;
 
-    /// <param name="seconds">So long it takes to appear.</param>
+    /// <param name="seconds">How long it takes to appear.</param>
     public virtual void Show(float seconds)
     {
     }

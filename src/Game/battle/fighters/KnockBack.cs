@@ -21,7 +21,7 @@ public sealed class KnockBack
             Start(entity, hit.backtatio);
     }
 
-    /// <summary>One at a time: a second hit does not begin it anew.</summary>
+    /// <summary>Begins to push it back. A second hit does not begin that anew.</summary>
     public void Start(EntityBase entity, float backRatio)
     {
         if (entity.State != EntityState.Normal)

@@ -118,7 +118,7 @@ public sealed partial class BaseLogic
         });
     }
 
-    /// <summary>All answers are there, or will never come. The purse shows whether the price was taken.</summary>
+    /// <summary>Called when all answers are there, or will never come. The purse shows whether the price was taken.</summary>
     private void CheckOrder()
     {
         if (Local.BattleIn is not { Order: [var currency, var had, ..] })

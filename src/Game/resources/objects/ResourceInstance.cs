@@ -83,10 +83,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public bool IsUnloaded => State == STATE.UNLOADED;
 
-    /// <summary>It holds scenes, not assets.</summary>
+    /// <summary>Whether it holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
 
-    /// <summary>It stays whoever lets it go.</summary>
+    /// <summary>Whether it stays whoever lets it go.</summary>
     public bool IsStatic => staticClamer.Count > 0;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>

@@ -82,14 +82,14 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>The hero has lost a skill.</summary>
+        /// <summary>Notes that the hero has lost a skill.</summary>
         public void RemoveSkill(int skill)
         {
             skillids.Remove(skill);
             learnskills.Remove(skill);
         }
 
-        /// <summary>The player has to choose one of these skills; none when he has.</summary>
+        /// <summary>Notes from which skills the player has to choose; none when he has chosen.</summary>
         public void Offer(int type, List<int> skills)
         {
             leveluptype = type;

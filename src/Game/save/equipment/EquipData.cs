@@ -24,7 +24,7 @@ public sealed partial class LocalSave
 
         private readonly Dictionary<string, EquipOne> list = [];
         private readonly Dictionary<string, int> equipFightDict = [];
-        private readonly HashSet<int> equipExpCanDropList = [];
+        private readonly HashSet<int> droppableEquipExp = [];
         private Sequence? addEquipTimer;
 
         /// <summary>Windows that want to hear of each change.</summary>
@@ -103,12 +103,12 @@ public sealed partial class LocalSave
         public void Refresh_EquipExp_CanDrop(int equipexpid)
         {
             if (equipexpid >= 1)
-                equipExpCanDropList.Add(equipexpid);
+                droppableEquipExp.Add(equipexpid);
         }
 
         public void Refresh_EquipExp_CanDrop(EquipOne? piece) => Refresh_EquipExp_CanDrop(piece?.NeedMatID ?? 0);
 
-        public bool Get_EquipExp_CanDrop(int equipexpid) => equipExpCanDropList.Contains(equipexpid);
+        public bool Get_EquipExp_CanDrop(int equipexpid) => droppableEquipExp.Contains(equipexpid);
 
         public bool Get_EquipExp_CanDrop(EquipOne? piece) => piece is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
 

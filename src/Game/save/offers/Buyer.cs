@@ -130,7 +130,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>
     public int BasketOfToday => Tables.Config_config.GetValue<int>(WholeDay);
 
-    /// <summary>He has bought it as often as he can, whatever else goes with it.</summary>
+    /// <summary>Whether he has bought it as often as he can, whatever else goes with it.</summary>
     public bool IsBoughtOut(PreciseGift offer) =>
         offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
 

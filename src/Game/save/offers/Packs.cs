@@ -62,7 +62,7 @@ public sealed class Packs(LocalSave save)
     public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 }
         && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
 
-    /// <summary>The window has shown this edition of a pack.</summary>
+    /// <summary>Notes that a window has shown this edition of a pack.</summary>
     public void See(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
 
     /// <summary>Something new can be chosen for the packs of the day.</summary>

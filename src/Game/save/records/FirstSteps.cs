@@ -32,7 +32,7 @@ public sealed class FirstSteps(LocalSave save)
         save.SetLastLogin((int)now);
     }
 
-    /// <summary>The player has never paid.</summary>
+    /// <summary>Whether the player has never paid.</summary>
     public bool HasNeverPaid() => save.Vip.FirstCharge.FirstChargeTime == uint.MaxValue;
 
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>

@@ -92,7 +92,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
             music.Resume();
     }
 
-    /// <summary>The battle is over: its sounds and what they were loaded from go.</summary>
+    /// <summary>Ends the sounds of a battle, and lets go of what they were loaded from.</summary>
     public void DeInit()
     {
         foreach (var sound in playing.Concat(idle))

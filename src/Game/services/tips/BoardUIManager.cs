@@ -31,7 +31,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             PlayBoardTips();
     }
 
-    /// <summary>The player reads another language from now on.</summary>
+    /// <summary>Called when the player has chosen another language.</summary>
     public void ChangLanguage()
     {
         if (Isplay)

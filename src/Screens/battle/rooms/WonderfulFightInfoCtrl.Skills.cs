@@ -49,7 +49,7 @@ public sealed partial class WonderfulFightInfoCtrl
         return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
-    /// <summary>Each skill comes once, until none is left.</summary>
+    /// <summary>Draws the skills: each comes once, until none is left.</summary>
     private void InitSkillIDList(int count)
     {
         if (count == 0 || skillIDList.Count == 0)

@@ -56,7 +56,7 @@ public static class Artifacts
     /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
     public static Artizan? Of(Equip_equip? piece)
     {
-        if (piece is not { GroupID: > 0, PropType: 0 })
+        if (piece is not { GroupID: > 0, IsEquipment: true })
             return null;
         return Tables.Artizan.GetAllBeans().Find(artifact =>
             IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(series => series.IntValue == piece.GroupID) == true);

@@ -6,7 +6,7 @@ public sealed partial class CharUICtrl
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickEquip;
 
-    /// <summary>The player has asked to wear an item before the cell that flies was loaded.</summary>
+    /// <summary>Whether the player has asked to wear an item before the cell that flies was loaded.</summary>
     private bool wearsSoon;
 
     /// <summary>The information window says: wear it, or take it off.</summary>
@@ -36,7 +36,7 @@ public sealed partial class CharUICtrl
         Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, true));
     }
 
-    /// <summary>A place is pressed.</summary>
+    /// <summary>Called when a place is pressed.</summary>
     public void OnClickWearAdd(int index)
     {
         if (mEquipBGList.Find(place => place.index == index) is not { } slot)

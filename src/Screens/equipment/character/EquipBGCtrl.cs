@@ -101,7 +101,7 @@ public sealed partial class EquipBGCtrl : Component
     public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
-    /// <summary>What was worn flies away and leaves the place empty.</summary>
+    /// <summary>Lets the piece fly away and leaves the place empty.</summary>
     public void Unwear(Vector3 endpos, Action<LocalSave.EquipOne?>? onFinish = null)
     {
         if (equipdata is null || ctrl is not { } cell)

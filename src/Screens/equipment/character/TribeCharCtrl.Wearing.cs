@@ -13,7 +13,7 @@ public sealed partial class TribeCharCtrl
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickEquip;
 
-    /// <summary>A place is pressed.</summary>
+    /// <summary>Called when a place is pressed.</summary>
     public void OnClickWearAdd(int index)
     {
         if (mPageIndex != pageState.Wear)

@@ -155,7 +155,7 @@ public sealed partial class RanSeCode : EventTab
         });
     }
 
-    /// <summary>What a stroke costs, and how far the level is.</summary>
+    /// <summary>Opens the sheet that tells what a stroke costs, and how far the level is.</summary>
     private void OpenRanSeParent()
     {
         if (Cost is [var price, ..])

@@ -71,7 +71,7 @@ public sealed partial class MainUIPageBattleCtrl
         stageItemList[index].OnSelected();
     }
 
-    /// <summary>One island at a time, with air around it.</summary>
+    /// <summary>Lays the islands so that one shows at a time, with air around it.</summary>
     private void Arrange()
     {
         var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);

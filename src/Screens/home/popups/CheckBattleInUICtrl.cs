@@ -15,7 +15,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
-    /// <summary>The server has been asked for the battle, and can no longer be told that it is given up.</summary>
+    /// <summary>Whether the server has been asked for the battle, and can no longer be told that it is given up.</summary>
     private bool isGoingOn;
 
     public override void OnLanguageChange()

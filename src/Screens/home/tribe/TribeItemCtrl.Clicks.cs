@@ -8,10 +8,10 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipTime = 3, PurposeTime = 5;
 
-    /// <summary>So long the news that it stands floats in the middle.</summary>
+    /// <summary>How long the news that it stands floats in the middle.</summary>
     private const float NewsTime = 1.8f;
 
-    /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
+    /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
     private const float Aside = 95;
 
     /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>

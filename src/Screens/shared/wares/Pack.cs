@@ -19,7 +19,7 @@ public class Pack(PayGift row) : Ware
     /// <summary>Which of several things in it the player has chosen.</summary>
     public int Choice { get; init; }
 
-    /// <summary>It is shown by itself, and not in a list.</summary>
+    /// <summary>Whether it is shown by itself, and not in a list.</summary>
     public bool IsAlone { get; init; }
 
     public bool IsOnSale => row.IsOpen == 1 && Save.Packs.IsOnSale(row.ID);
@@ -28,7 +28,7 @@ public class Pack(PayGift row) : Ware
 
     public bool IsFree => Packs.IsFree(row);
 
-    /// <summary>It is there for a short time, and the player has not looked at it yet.</summary>
+    /// <summary>Whether it is there for a short time, and the player has not looked at it yet.</summary>
     public bool IsNew => Save.Packs.IsNew(row);
 
     public override string Name => Text(row.Name ?? "");
@@ -74,7 +74,7 @@ public class Pack(PayGift row) : Ware
         var left => Text("剩余次数：%s1", left),
     };
 
-    /// <summary>It can be bought anew before it goes.</summary>
+    /// <summary>Whether it can be bought anew before it goes.</summary>
     protected bool ComesAgain => Renewal > 0 && Renewal < SecondsLeft;
 
     /// <summary>Seconds until it can be bought anew; 0 for never.</summary>

@@ -29,7 +29,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     [ForScripts]
     public string ClassName => name;
 
-    /// <summary>It leads nowhere in particular, so anything else may cut it short.</summary>
+    /// <summary>Whether it leads nowhere in particular, so anything else may cut it short.</summary>
     public virtual bool IsAimless => false;
 
     protected abstract void OnInitBase();

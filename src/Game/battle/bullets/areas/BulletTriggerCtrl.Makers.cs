@@ -104,7 +104,7 @@ public partial class BulletTriggerCtrl
         onUpdateAction?.Invoke();
     }
 
-    /// <summary>Some of the hero's pets have the buff as long as they are inside.</summary>
+    /// <summary>Gives some of the hero's pets the buff as long as they are inside.</summary>
     private void CheckBabies()
     {
         if (!checkBaby || buffid <= 0)

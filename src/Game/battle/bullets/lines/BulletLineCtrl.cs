@@ -43,7 +43,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         GameLogic.EffectCache(SceneObject);
     }
 
-    /// <summary>Its ends leave nothing behind that would have to go.</summary>
+    /// <summary>Does nothing: its ends leave no particles behind.</summary>
     [ForScripts]
     public void ParticleClear()
     {

@@ -15,7 +15,7 @@ public sealed partial class EntityAttributeBase
 
         public override string Text => Percent(Value);
 
-        /// <summary>It counts as an amount, also when that has gone back to 0.</summary>
+        /// <summary>Whether it counts as an amount, also when that has gone back to 0.</summary>
         private bool HasCount => firstCount != 0 || ValueCount != 0;
 
         public void InitValue(long count, long percent)

@@ -61,7 +61,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>It has the body of another character: the kinds give it that one's conduct and weapon.</summary>
+    /// <summary>Called when it has the body of another character: the kinds give it that one's conduct and weapon.</summary>
     public virtual void ChangeAIAction(int classID)
     {
     }

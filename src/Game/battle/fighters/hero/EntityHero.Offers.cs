@@ -74,7 +74,7 @@ public partial class EntityHero
         ranSkillList.Clear();
         if (type == SkillGiver.Better)
         {
-            ranSkillList.AddRange(Skills.GetAllNextSkill(learnSkillList));
+            ranSkillList.AddRange(Skills.GetAllNextSkill(learnedSkills));
             return;
         }
 

@@ -127,7 +127,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
             newPos.Z >= -limit.Y && newPos.Z <= limit.Y + MoreAtTop ? newPos.Z : curPos.Z);
     }
 
-    /// <summary>The hero stands in a new room.</summary>
+    /// <summary>Moves to the hero, who stands in a new room.</summary>
     public void ResetCameraPosition()
     {
         if (GameLogic.Self is null)

@@ -10,10 +10,10 @@ public sealed partial class HellBoxData
 
     private static RoomGenerateBase? Room => GameLogic.Release.Mode.RoomGenerate;
 
-    /// <summary>The server pays, and the box opens with its answer.</summary>
+    /// <summary>Asks the server to pay; the box opens with its answer.</summary>
     public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(progressIndex, !IsHellBoxGetHit);
 
-    /// <summary>The server has paid.</summary>
+    /// <summary>Shows the rewards when the server has paid.</summary>
     public void Clearing() => CreateTreasureGoods1();
 
     /// <summary>The reward of the time that is left.</summary>

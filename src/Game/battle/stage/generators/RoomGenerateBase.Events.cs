@@ -100,7 +100,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
     public void ShowBossDeadEvent()
     {
-        if (roomList.GetValueOrDefault(currentRoomID)?.IsBossRoom != true || IsLastRoom() || GameLogic.Self is not { } hero)
+        if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom != true || IsLastRoom() || GameLogic.Self is not { } hero)
             return;
         var data = hero.m_EntityData;
         data.UpdateShieldValueChange((long)data.attribute.KillBossShield.Value);

@@ -17,7 +17,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Shown when the time of a room is over.</summary>
     private const int CloseEffect = 10008065;
 
-    private readonly Dictionary<string, SceneObject> mapList = [];
+    private readonly Dictionary<string, SceneObject> builtMaps = [];
     private SceneObject? ranCloseEffect;
     private int ranCloseEffectKey = -1;
     private float currentRoomTime;
@@ -91,10 +91,10 @@ public abstract partial class RoomGenerateBase
         ranCloseEffect = null;
         ranCloseEffectKey = -1;
         OnDeInit();
-        foreach (var map in mapList.Values)
+        foreach (var map in builtMaps.Values)
             if (map.Exists())
                 map.Destroy();
-        mapList.Clear();
+        builtMaps.Clear();
         Battle.SetLayer(0);
     }
 

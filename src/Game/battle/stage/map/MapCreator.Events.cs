@@ -40,7 +40,7 @@ public sealed partial class MapCreator
     /// </summary>
     public bool WasWon => isContinue2 && !IsWizardRoom() && !IsHellBoxFighting && LocalSave.Instance.Notes[WonKey] == roomid && roomid != 0;
 
-    /// <summary>Nobody has to fight for this room again, wherever the game is closed from now on.</summary>
+    /// <summary>Notes that the room is won: nobody has to fight for it again, wherever the game is closed from now on.</summary>
     public void KeepWon()
     {
         if (Rooms is { IsEnterWizard: false, IsEnterTreasure: false })

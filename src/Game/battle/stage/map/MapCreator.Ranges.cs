@@ -8,7 +8,7 @@ namespace Game.Battle;
 // Which monsters come at random: one row out of a range. Rooms that share a range take its rows in turn.
 public sealed partial class MapCreator
 {
-    /// <summary>So many rows are drawn for a room at most until one fits.</summary>
+    /// <summary>How many rows are drawn for a room at most until one fits.</summary>
     private const int MostRows = 256;
 
     private int[]? monsterIdxs;

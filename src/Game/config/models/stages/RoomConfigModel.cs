@@ -131,7 +131,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         int Chance(ChildData child) => child.ChanceNum + (limitarray.Contains(child.ChildID) ? extrachance : 0);
     }
 
-    /// <summary>Who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>
+    /// <summary>A hero who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>
     private Predicate<ChildData> IsPossible()
     {
         var run = Tables.Player.Run;

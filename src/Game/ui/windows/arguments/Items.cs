@@ -61,7 +61,7 @@ public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data)
         public bool IsOtherPlayer;
         public int OtherLevelNum = -1;
         public bool IsShowWearParent = true;
-        /// <summary>It is on offer: the player cannot wear it yet.</summary>
+        /// <summary>Whether it is on offer: the player cannot wear it yet.</summary>
         public bool IsBuyType;
         public int LayerNum = -1;
     }

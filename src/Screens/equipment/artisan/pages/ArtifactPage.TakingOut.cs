@@ -25,7 +25,7 @@ public sealed partial class ArtifactPage
     private DItem? nowTiQuDItem;
     private EquipOneCtrl? equipMatObj;
 
-    /// <summary>The player keeps his piece, because the artifact that he has shall keep its gift.</summary>
+    /// <summary>Whether the player keeps his piece, because the artifact that he has shall keep its gift.</summary>
     private bool keeps;
 
     /// <summary>The pieces from which an artifact can be taken, the best first. Their gems have to come out before.</summary>
@@ -191,7 +191,7 @@ public sealed partial class ArtifactPage
         void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, keeps);
     }
 
-    /// <summary>What was paid flies to the piece, and the gift is out.</summary>
+    /// <summary>Lets the price fly to the piece, and shows the gift that was taken out.</summary>
     private void OnTakenOut()
     {
         UpdateReds();
