@@ -39,7 +39,7 @@ internal static class Lessons
             slots[slot] = value;
     }
 
-    /// <summary>The player has reached a level.</summary>
+    /// <summary>Called when the player has reached a level.</summary>
     public static void Grow(Request r)
     {
         foreach (var (_, slot, value) in Outgrown(r.Player))

@@ -37,7 +37,7 @@ internal static class Letters
         }
     }
 
-    /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
+    /// <summary>Sends home what was reached and not taken in time.</summary>
     public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
         Send(server, player, session, "mail_rest", [.. rest.Merged()]);
 

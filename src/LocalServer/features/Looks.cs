@@ -37,7 +37,7 @@ internal static class Looks
         }
     }
 
-    /// <summary>The hero shows what he has put on last, until the player chooses otherwise.</summary>
+    /// <summary>Shows the hero in what he has put on last, until the player chooses otherwise.</summary>
     public static void Show(Request r, int look)
     {
         if (r.Player.Settings.CustomData[PlayerSlot.Look] == look)

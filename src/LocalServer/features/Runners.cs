@@ -27,7 +27,7 @@ internal static class Runners
         Fill(monsters, Fallen, runner.Reward);
     }
 
-    /// <summary>The hero goes through the keyhole: once, and only from a room that is won and had a runner.</summary>
+    /// <summary>Lets the hero through the keyhole: once, and only from a room that is won and had a runner.</summary>
     public static void EnterTreasure(Request r, Level_main side)
     {
         var monsters = r.Player.Run.StageMonsterData;

@@ -28,7 +28,7 @@ internal static class Tribe
             && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
     }
 
-    /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
+    /// <summary>Gives what the first visitor of a building needs to try it.</summary>
     public static void Welcome(Request r, int building)
     {
         if (building == Building.PetHouse)

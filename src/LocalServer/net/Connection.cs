@@ -80,7 +80,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         }
     }
 
-    /// <summary>Nothing came of it: the client hears no more than that, and has to come again.</summary>
+    /// <summary>Gives a request up: the client hears no more than that, and has to come again.</summary>
     public void TakeBack()
     {
         session.Forget(0);

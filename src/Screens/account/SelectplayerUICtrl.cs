@@ -65,7 +65,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
             cell.ShowChosen(character);
     }
 
-    /// <summary>The window stays until the character is in the game.</summary>
+    /// <summary>Enters the game; the window stays until the character is there.</summary>
     private void Enter()
     {
         if (loginCharGUID != -1)

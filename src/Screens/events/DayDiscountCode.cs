@@ -167,7 +167,7 @@ public sealed partial class DayDiscountCode : EventTab
             (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
     }
 
-    /// <summary>All packs of the day in one.</summary>
+    /// <summary>Shows the offer of all packs of the day in one.</summary>
     private void UpdateBuyInfo()
     {
         var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { Choice = ChoiceIn(row) } : null;

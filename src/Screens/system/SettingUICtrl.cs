@@ -103,7 +103,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private static void Tell(string command) => Sdk.SdkManager.Instance.GameCall(command);
 
-    /// <summary>Each publisher offers other services.</summary>
+    /// <summary>Shows the buttons of the services that this publisher offers.</summary>
     private void UpdateButtonState()
     {
         var isOperator = GameConfig.IsOperation_Ostrel;

@@ -45,7 +45,7 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
         Singletons.Get<QuitFlag>().IsSet = true;
     }
 
-    /// <summary>Each second in which the battle runs counts once.</summary>
+    /// <summary>Counts each second in which the battle runs.</summary>
     public void LateUpdate()
     {
         CheckOnlyMain();

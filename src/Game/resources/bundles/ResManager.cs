@@ -126,6 +126,6 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return info.IsLoaded && info.Dependencies.All(IsRead);
     }
 
-    /// <summary>One that was given up is waited for no more.</summary>
+    /// <summary>Whether a pack was read. One that was given up counts, for nobody waits for it any more.</summary>
     private bool IsRead(string id) => packs.GetValueOrDefault(id) is not { IsLoaded: false };
 }

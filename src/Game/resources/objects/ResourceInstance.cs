@@ -161,7 +161,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         Answer(ResObj);
     }
 
-    /// <summary>Nothing is left of it; who still waits learns that.</summary>
+    /// <summary>Lets go of it, and tells all that still wait for it.</summary>
     internal void ClearRes()
     {
         if (State is STATE.WAIT_LOADING or STATE.LOADING or STATE.LOADFAIL)

@@ -95,7 +95,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
 
-    /// <summary>The hero of a running battle does not walk on while he is asked.</summary>
+    /// <summary>Switches the stick: a hero does not walk on while the player is asked.</summary>
     private static void SetStick(bool works)
     {
         if (GameLogic.InGame)

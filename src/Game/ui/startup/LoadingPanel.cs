@@ -44,7 +44,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         }
     }
 
-    /// <summary>It lies behind the splash from the beginning, empty.</summary>
+    /// <summary>Lays it, empty, behind the splash from the beginning.</summary>
     public override void Initialize()
     {
         base.Initialize();

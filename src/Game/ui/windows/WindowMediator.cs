@@ -229,7 +229,7 @@ public abstract class WindowMediator : Mediator
         });
     }
 
-    /// <summary>The last step of each window.</summary>
+    /// <summary>Does nothing: the back key leaves this window open.</summary>
     private void Stay()
     {
     }

@@ -132,7 +132,7 @@ internal static class Recasts
     private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>
         r.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
 
-    /// <summary>Some of the properties that the piece can have, each once.</summary>
+    /// <summary>Draws some of the properties that the piece can have, each once.</summary>
     private static void Roll(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int most)
     {
         properties.CleanUp();
@@ -183,7 +183,7 @@ internal static class Recasts
             throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
     }
 
-    /// <summary>One of the new properties takes the place of the same one, else of none, else of the first.</summary>
+    /// <summary>Keeps one of the new properties. It takes the place of the same one, else a free one, else that of the first.</summary>
     private static void KeepAncient(Request r)
     {
         var item = r.Item();

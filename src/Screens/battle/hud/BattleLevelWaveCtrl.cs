@@ -26,7 +26,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     public void SetActive(bool value) => child.SetActive(value);
 
-    /// <summary>Each record starts the clock anew; one whose <c>showui</c> is off ends it.</summary>
+    /// <summary>Starts the clock anew; a record whose <c>showui</c> is off ends it.</summary>
     public void SetInfo(BattleLevelWaveData data)
     {
         this.data = data;

@@ -37,7 +37,7 @@ public sealed partial class WonderfulFightInfoCtrl
             Save.Notes["WonderfulValue"] = 100;
     }
 
-    /// <summary>The last place always gets the same skill. -1 when there is none.</summary>
+    /// <summary>Draws a skill; the last place always gets the same one. -1 when there is none.</summary>
     private int GetRandomWonderfulSkillID()
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;

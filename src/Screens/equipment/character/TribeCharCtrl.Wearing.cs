@@ -24,7 +24,7 @@ public sealed partial class TribeCharCtrl
             UpdateChooseEquip(worn);
     }
 
-    /// <summary>The player wants to know more about an item.</summary>
+    /// <summary>Tells more about an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);

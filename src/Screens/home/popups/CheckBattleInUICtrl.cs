@@ -38,7 +38,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             ApplicationEvent.AskToGoOnLater();
     }
 
-    /// <summary>The window stays until the battle begins.</summary>
+    /// <summary>Goes on with the battle; the window stays until that begins.</summary>
     private void Continue()
     {
         if (Save.BattleIn is { } run)

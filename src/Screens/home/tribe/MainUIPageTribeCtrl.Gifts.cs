@@ -30,7 +30,7 @@ public sealed partial class MainUIPageTribeCtrl
             });
     }
 
-    /// <summary>They stand beside the journeys. Beginners have none yet, but a large button into battle: it makes room.</summary>
+    /// <summary>Places the gifts beside the journeys. Beginners have a large button into battle there, which makes room.</summary>
     private void PlaceGifts()
     {
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;

@@ -20,7 +20,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the next level of a building is under way.</summary>
     public bool CheckPrevBuildStart(int type) => tribeItemList.Find(item => item.mBuildType == type)?.bBuilding == true;
 
-    /// <summary>Nothing lies over the map any more: it has its say.</summary>
+    /// <summary>Called when nothing lies over the map any more: then it has its say.</summary>
     public void OnFree()
     {
         if (bOpened && Celebrations.ShowNext())

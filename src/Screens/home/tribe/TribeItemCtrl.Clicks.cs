@@ -115,7 +115,7 @@ public sealed partial class TribeItemCtrl
         Say(Text($"部落{mBuildType}_说明"), PurposeTime, NewsTime);
     }
 
-    /// <summary>Some buildings have more to tell than when they open.</summary>
+    /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
     private void ShowTips()
     {
         if (tip?.IsAlive == true)

@@ -87,7 +87,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             SpriteManager.GetTribeIcon(mBuildType, StageIcon);
     }
 
-    /// <summary>Some buildings are switched on or off for everybody.</summary>
+    /// <summary>Hides buildings that are switched off for everybody.</summary>
     public void UpdateBuildItemShow() => SceneObject.SetActive(mBuildType switch
     {
         Building.Workshop => GameConfig.GetValue<int>(Tuning.HasBounties) == 1,

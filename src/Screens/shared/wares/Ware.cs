@@ -45,7 +45,7 @@ public abstract class Ware
     /// <summary>What the button says when no more can be had.</summary>
     public virtual string SoldOut => Text("已购买");
 
-    /// <summary>There is nothing in it that the player could still use.</summary>
+    /// <summary>Whether there is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 
     /// <summary>The money in it flies to the purse when it comes.</summary>
@@ -82,7 +82,7 @@ public abstract class Ware
 
     protected abstract void Order();
 
-    /// <summary>The player has too little for it.</summary>
+    /// <summary>Called when the player has too little for it.</summary>
     protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave);
 
     protected virtual void Ask(string question, Action order) =>

@@ -40,7 +40,7 @@ public partial class WareCard : Component
         null => ("", false),
     };
 
-    /// <summary>Only what is paid for brings glow cubes.</summary>
+    /// <summary>Whether it is paid for: only then it brings glow cubes.</summary>
     protected virtual bool IsPaid => Ware is { CanBuy: true };
 
     /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>

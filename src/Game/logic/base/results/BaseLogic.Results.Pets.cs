@@ -183,7 +183,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>The server has refused a talent of the plan: what was learned stays.</summary>
+    /// <summary>Stops learning when the server has refused a talent of the plan: what was learned stays.</summary>
     private void StopLearning()
     {
         if (!IsLearning)

@@ -134,7 +134,7 @@ public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProx
     {
         public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];
 
-        /// <summary>Those that wait already stay; the list itself may soon hold the next reward.</summary>
+        /// <summary>Copies the list, which may soon hold the next reward. What waits already stays.</summary>
         public void Add(int kind, List<ItemRewardNotice> things)
         {
             if (!RewardDict.TryGetValue(kind, out var waiting))

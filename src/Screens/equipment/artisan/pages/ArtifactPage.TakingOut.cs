@@ -121,7 +121,7 @@ public sealed partial class ArtifactPage
         };
     }
 
-    /// <summary>There is only one frame: it moves to the cell of the piece that lies on the block.</summary>
+    /// <summary>Moves the only frame to the cell of the piece that lies on the block.</summary>
     private void Mark(EquipOneCtrl cell, bool isChosen)
     {
         if (isChosen)
