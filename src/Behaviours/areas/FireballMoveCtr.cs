@@ -50,7 +50,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     public void SetJumpMaxHeight(float height) => maxHeight = height;
 
-    /// <param name="call">Told once when it lands.</param>
+    /// <param name="call">Called once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
     public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id)
     {

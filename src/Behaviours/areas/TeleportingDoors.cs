@@ -12,7 +12,7 @@ public sealed class TeleportingDoorCtrl : Component
     public EventTeleportingDoorCtrl? door2 { get; set; }
 
     /// <param name="maxCount">How many monsters they kill in a room.</param>
-    /// <param name="goToDoorAction">Told each time when the hero has come through.</param>
+    /// <param name="goToDoorAction">Called each time when the hero has come through.</param>
     public void Init(int maxCount, Action? goToDoorAction)
     {
         this.maxCount = maxCount;

@@ -119,7 +119,7 @@ public sealed class SkillAlone1002 : SkillAloneBase
         On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, (int)Number(0), mSkillLevel, 0));
 }
 
-/// <summary>A buff while health is below so many per cent.</summary>
+/// <summary>Gives a buff while health is below a number of per cent.</summary>
 public sealed class SkillAlone1000803 : SkillAloneBase
 {
     protected override void OnInstall()

@@ -17,7 +17,7 @@ public sealed partial class PetJiBanItem : Component
     [View] private SceneObject NeedPets = null!, NeedPetCopyItem = null!;
     [View] private Transform mEffectTran = null!;
 
-    private readonly List<SceneObject> petItemObjList = [];
+    private readonly List<SceneObject> petCells = [];
     private readonly EffectLoader newEffect = new();
     private FestivalHotSpotEx? achieveInfo;
     private Sequence? newEffectSeq;
@@ -89,9 +89,9 @@ public sealed partial class PetJiBanItem : Component
         List<(int Pet, int Ability)> members = Row is { } row
             ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)]
             : [];
-        while (petItemObjList.Count < members.Count)
-            petItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
-        foreach (var (index, cell) in petItemObjList.Index())
+        while (petCells.Count < members.Count)
+            petCells.Add(NeedPetCopyItem.Copy(NeedPets));
+        foreach (var (index, cell) in petCells.Index())
         {
             cell.SetActive(index < members.Count);
             if (index < members.Count)

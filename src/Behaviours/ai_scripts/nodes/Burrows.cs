@@ -94,7 +94,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     }
 }
 
-/// <summary>Comes up so many cells beside its old place. Only for those whose script has a hole in the ground.</summary>
+/// <summary>Comes up some cells beside its old place. Only for those whose script has a hole in the ground.</summary>
 public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10, 0.3f)
 {
     private const int Sound = 5100006;

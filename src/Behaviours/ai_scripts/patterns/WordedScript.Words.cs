@@ -102,7 +102,7 @@ public abstract partial class WordedScript
         /// <summary>Runs to where the hero is far.</summary>
         public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
 
-        /// <summary>Goes for its target until it is that near, for so many seconds at most.</summary>
+        /// <summary>Goes for its target until it is that near, for that many seconds at most.</summary>
         public ActionBase Approach(float near, float seconds = 1000) => new AIMove1022(Self, near, seconds);
 
         public ActionBase Towards(int min, int max = 0) => new AIMove1018(Self, min, max);
@@ -114,7 +114,7 @@ public abstract partial class WordedScript
 
         public ActionBase Dash(float min = 5, float max = 7) => new AIMove1004(Self, min, max);
 
-        /// <summary>Leaps beside its target, so many cells away.</summary>
+        /// <summary>Leaps beside its target, that many cells away.</summary>
         public ActionBase Leap(int range) => new AIMove1040(Self, range, 0, 3500025);
 
         /// <summary>Leaps to the middle of the room.</summary>

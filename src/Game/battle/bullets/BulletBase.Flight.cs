@@ -13,7 +13,7 @@ public partial class BulletBase
     /// <summary>Turns and spins are given for a frame of this rate.</summary>
     private const float FrameRate = 60;
 
-    /// <summary>With the growing shot a bullet begins larger and stronger, and is itself after so many units.</summary>
+    /// <summary>How far a bullet flies until it is itself: with the growing shot it begins larger and stronger.</summary>
     private const float GrownUntil = 5;
 
     /// <summary>The kinds of flight, as rows write them.</summary>

@@ -7,7 +7,7 @@ public partial class BulletBase
 {
     private readonly HitBulletStruct hitRecord = new();
 
-    /// <summary>Told when the shot comes back to its shooter.</summary>
+    /// <summary>Called when the shot comes back to its shooter.</summary>
     public Action? OnHitSelf;
 
     /// <summary>What a wall does to it; <see cref="HitWall"/> unless somebody wants something else.</summary>

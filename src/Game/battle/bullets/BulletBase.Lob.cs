@@ -47,7 +47,7 @@ public partial class BulletBase
     /// <summary>Whether it hits nobody on its way, only where it comes down.</summary>
     protected virtual bool bFlyCantHit => false;
 
-    /// <param name="size">It may land so many cells beside the target.</param>
+    /// <param name="size">It may land that many cells beside the target.</param>
     public virtual void SetTarget(EntityBase? entity, int size = 1)
     {
         if (!entity.Exists())

@@ -8,7 +8,7 @@ public sealed class KnockBack
 
     private const int Steps = 3;
 
-    /// <summary>Up to so many degrees from where somebody looks lies before him.</summary>
+    /// <summary>How many degrees from where somebody looks still lie before him.</summary>
     private const float Front = 90;
 
     private float speed;

@@ -20,7 +20,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         eClose = 2,
     }
 
-    /// <summary>Told when the search begins and when it is over.</summary>
+    /// <summary>Called when the search begins and when it is over.</summary>
     public event Action? Changed;
 
     public ConnectState State

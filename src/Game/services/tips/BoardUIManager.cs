@@ -19,7 +19,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     /// <summary>Whether a text runs now.</summary>
     public bool Isplay => board.Exists() && board.IsPlay;
 
-    /// <summary>Shows a text, or the text of an id, so many times.</summary>
+    /// <summary>Shows a text, or the text of an id, that many times.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, ink);
 
     public void ShowInternal(string text, int count, Color color)

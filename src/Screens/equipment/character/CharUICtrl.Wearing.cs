@@ -25,9 +25,13 @@ public sealed partial class CharUICtrl
         if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip
             || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
-        wearsSoon = flight.Cell is null;
         if (flight.Cell is not { } flying)
+        {
+            wearsSoon = true;
             return;
+        }
+
+        wearsSoon = false;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = clickEquip.Transform.Position;
         target.Unwear(from);

@@ -48,7 +48,7 @@ public sealed partial class MainUIPageTribeCtrl
             WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
     }
 
-    /// <summary>A table has come anew, and with it what is on sale.</summary>
+    /// <summary>Follows a table that the server has changed, and with it what is on sale.</summary>
     private void Reload(INotification notification)
     {
         switch (notification.Body)

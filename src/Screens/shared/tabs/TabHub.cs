@@ -50,7 +50,7 @@ public sealed class TabHub
     /// <summary>Set: only turning to another page is heard, not the page that the window opens with.</summary>
     public bool OpensQuietly { get; init; }
 
-    /// <summary>Told the number of each tab that the player comes to.</summary>
+    /// <summary>Called with the number of each tab that the player comes to.</summary>
     public Action<int>? Changed { get; set; }
 
     /// <summary>The tab whose page is shown; -1 for none.</summary>

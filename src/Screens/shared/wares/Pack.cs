@@ -2,7 +2,7 @@ using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
 
-/// <summary>A pack that everybody can buy, so many times a day, a week or a month.</summary>
+/// <summary>A pack that everybody can buy some times a day, a week or a month.</summary>
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;

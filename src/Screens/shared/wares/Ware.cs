@@ -61,7 +61,7 @@ public abstract class Ware
 
     /// <summary>Orders it, or leads who is short of diamonds to where they are sold.</summary>
     /// <param name="leave">Closes the window that would lie over the shop.</param>
-    /// <param name="ordered">Told once the order has gone out.</param>
+    /// <param name="ordered">Called once the order has gone out.</param>
     public void Buy(Action? leave = null, Action? ordered = null)
     {
         if (!CanBuy || !BagRoom.HasFor(Rewards))

@@ -11,7 +11,7 @@ public partial class WareCard : Component
     /// <summary>The constant that holds how long the button rests after an order.</summary>
     private const int RestTime = 9053;
 
-    /// <summary>What is there for so many seconds does not say how long.</summary>
+    /// <summary>From how many seconds on a ware no longer says how long it is there.</summary>
     private const int Always = 366 * TimeAPI.Day;
 
     [View] private ButtonCtrl mBuyBtn = null!;

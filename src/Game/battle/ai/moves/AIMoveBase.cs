@@ -109,7 +109,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             Math.Abs(position) > limit * scale + offset ? Math.Sign(position) * (edge - offset) * scale : position;
     }
 
-    /// <summary>Points the stick along the ground, pushed so many times as far as a walk needs, and turns the fighter.</summary>
+    /// <summary>Points the stick along the ground, pushed that many times as far as a walk needs, and turns the fighter.</summary>
     protected void Aim(Vector3 direction, float push = 1)
     {
         direction = direction with { Y = 0 };

@@ -87,7 +87,7 @@ public abstract partial class AIBase
     public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) =>
         CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
 
-    /// <summary>Told when a summoned monster goes: its place is free again.</summary>
+    /// <summary>Called when a summoned monster goes: its place is free again.</summary>
     public void RemoveCall(RemoveCallData data)
     {
         RemoveCallCount(data.entityId);

@@ -15,7 +15,7 @@ public partial class EntityHero
     private readonly Dictionary<int, int> learnedSkills = [];
     private readonly Dictionary<int, int> extraSkills = [];
 
-    /// <summary>Told of each skill before it begins to act.</summary>
+    /// <summary>Called for each skill before it begins to act.</summary>
     public Action<int>? Event_OnLearnSkillBefore { get; set; }
 
     /// <summary>The gods of whom the hero has learned.</summary>

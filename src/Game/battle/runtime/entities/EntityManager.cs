@@ -17,7 +17,7 @@ public sealed partial class EntityManager : Component, IUpdate
     /// <summary>Everyone in the battle, by number, in the order of coming.</summary>
     public OrderedDictionary<uint, EntityBase> m_EntityAllList { get; } = [];
 
-    /// <summary>Told of each fighter but the hero.</summary>
+    /// <summary>Called for each fighter but the hero.</summary>
     public event Action<EntityBase>? OnCreateNewEntity;
 
     public EntityHero? Self { get; private set; }

@@ -18,8 +18,8 @@ public abstract partial class RoomGenerateBase
     private const int CloseEffect = 10008065;
 
     private readonly Dictionary<string, SceneObject> builtMaps = [];
-    private SceneObject? ranCloseEffect;
-    private int ranCloseEffectKey = -1;
+    private SceneObject? closingEffect;
+    private int closingEffectKey = -1;
     private float currentRoomTime;
     private bool isUsekey;
     private bool isInitMap;
@@ -84,12 +84,12 @@ public abstract partial class RoomGenerateBase
     {
         CacheMap(currentMap);
         mSequencePool.Clear();
-        if (ranCloseEffect.Exists())
-            ranCloseEffect.Destroy();
+        if (closingEffect.Exists())
+            closingEffect.Destroy();
         else
-            GameLogic.StopLoadUIEffect(CloseEffect, ranCloseEffectKey);
-        ranCloseEffect = null;
-        ranCloseEffectKey = -1;
+            GameLogic.StopLoadUIEffect(CloseEffect, closingEffectKey);
+        closingEffect = null;
+        closingEffectKey = -1;
         OnDeInit();
         foreach (var map in builtMaps.Values)
             if (map.Exists())

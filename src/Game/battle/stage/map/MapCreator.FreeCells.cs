@@ -137,7 +137,7 @@ public sealed partial class MapCreator
         return ringCells;
     }
 
-    /// <summary>The free cell exactly so many cells away to which the way is shortest.</summary>
+    /// <summary>The free cell exactly that many cells away to which the way is shortest.</summary>
     public bool GetNearestEmpty(RoomCell vInt, int count, out RoomCell v)
     {
         v = vInt;

@@ -12,7 +12,7 @@ public sealed class RedNodeCtrl : Component
     private bool lastShow;
     private bool isLoad;
 
-    /// <summary>Told when the badge appears or disappears.</summary>
+    /// <summary>Called when the badge appears or disappears.</summary>
     public Action? IsShowChanged { get; set; }
 
     /// <summary>How many things wait; it shows from 1 on.</summary>

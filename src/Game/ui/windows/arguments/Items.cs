@@ -83,7 +83,7 @@ public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : Window
     public sealed class Transfer
     {
         public LocalSave.EquipOne? SelectEquip;
-        /// <summary>Told true when the player lets the sockets go.</summary>
+        /// <summary>Called with true when the player lets the sockets go.</summary>
         public Action<bool>? OnCallBack;
     }
 }
