@@ -32,7 +32,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
         return wrong > 0 ? $"Item {wrong} is listed, and cannot be found there." : null;
     }
 
-    /// <summary>Both defences share their lists.</summary>
+    /// <summary>The finds that a list tells of. Both defences share their lists.</summary>
     private IEnumerable<HashSet<int>> FindsIn(DropRewardShow list) => list.ShowType switch
     {
         Hunts => [[.. In(HuntersFinds)]],

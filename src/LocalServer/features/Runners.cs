@@ -32,9 +32,12 @@ internal static class Runners
     {
         var monsters = r.Player.Run.StageMonsterData;
         var journey = r.Player.Journey;
-        if (monsters.PreMonsterID < 0 || journey.IsOpen || r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene) is not { } room
-            || (room.TreasureChildID, room.StageID, room.StationType) != (side.ChildID, side.StageID, side.StationType)
-            || r.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
+        if (monsters.PreMonsterID < 0 || journey.IsOpen)
+            return;
+        var room = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene);
+        var leadsThere = room is not null
+            && (room.TreasureChildID, room.StageID, room.StationType) == (side.ChildID, side.StageID, side.StationType);
+        if (!leadsThere || r.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
             return;
         monsters.CleanUp();
         Fill(monsters, Hurt, runner.RoomReward);

@@ -25,7 +25,7 @@ internal class RecordForms
                 Classes.Add(line, []);
     }
 
-    /// <summary>Those of files that do not say what they hold. They never change.</summary>
+    /// <summary>The forms of files that do not say what they hold. They never change.</summary>
     public static RecordForms OfFirstVersion()
     {
         using var list = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);

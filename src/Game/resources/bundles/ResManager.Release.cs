@@ -20,7 +20,7 @@ public sealed partial class ResManager
     /// <summary>Forgets a bundle; whoever holds it keeps what is in it.</summary>
     public void RemoveLoadedResPackInfo(string id) => packs.Remove(id);
 
-    /// <summary>The same for one that may still be loading.</summary>
+    /// <summary>Forgets a bundle that may still be loading.</summary>
     public void RemoveResLoadingAndLoadedList(ResPackInfo info)
     {
         RemoveLoadedResPackInfo(info.ResId);

@@ -107,7 +107,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
         delegateList.Clear();
     }
 
-    /// <summary>Another object like the main one.</summary>
+    /// <summary>Makes another object like the main one.</summary>
     internal SceneObject? MakeClone() => (Obj as ITemplate)?.Make(Name, active: true);
 
     internal void Close()

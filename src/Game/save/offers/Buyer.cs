@@ -52,8 +52,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
     public long SecondsLeft(PreciseGift? offer)
     {
-        if (offer is null || IsWithheld(WithheldOffers, offer.ID)
-            || offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
+        if (offer is null || IsWithheld(WithheldOffers, offer.ID))
+            return -1;
+        if (offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
             return -1;
         var from = Moments(offer.OpenTime);
         var to = Moments(offer.EndTime);

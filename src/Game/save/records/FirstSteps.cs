@@ -38,8 +38,8 @@ public sealed class FirstSteps(LocalSave save)
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
     public void OfferPurchase()
     {
-        if (!save.getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide()
-            || save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2 || LocalSave.IsGuideTalking)
+        var isHeroRoadUntold = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;
+        if (!save.getFirstChargeTime || isHeroRoadUntold || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = save.GetHeroFirstCharge();

@@ -36,7 +36,7 @@ public static class Artifacts
             : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
     }
 
-    /// <summary>The same for one that the player has, or with question marks.</summary>
+    /// <summary>What an artifact does: as strong as the player's own, or with question marks.</summary>
     public static string Describe(int artifact)
     {
         if (!IsOwned(artifact))

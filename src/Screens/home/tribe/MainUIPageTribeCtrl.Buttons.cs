@@ -234,7 +234,7 @@ public sealed partial class MainUIPageTribeCtrl
         return needed > 0 && spent < uint.MaxValue && spent >= needed;
     }
 
-    /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
+    /// <summary>Whether the first purchase shows: from a level on to players who never paid, to others until its last reward.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
         && (Save.FirstSteps.HasNeverPaid()
             ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel)

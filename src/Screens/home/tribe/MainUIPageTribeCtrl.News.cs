@@ -70,7 +70,8 @@ public sealed partial class MainUIPageTribeCtrl
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
         if (last <= 0)
             return last < 0 || isTalentDue;
-        if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
+        var isForgeDue = last >= 2 && Save.GetForgeGuide() < 1;
+        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
             return false;
         if (Save.FirstSteps.Feature(last) is not { } told)
             return true;

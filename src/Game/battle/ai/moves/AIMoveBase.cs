@@ -120,7 +120,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
     }
 
-    /// <summary>The same, but it goes exactly in that direction, wherever it looks.</summary>
+    /// <summary>Points the stick exactly in that direction, wherever the fighter looks.</summary>
     protected void AimExactly(Vector3 direction)
     {
         Aim(direction);

@@ -21,7 +21,7 @@ public abstract partial class AIBase : ActionBasic
 
     public EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>The same fighter when it is a monster: only monsters summon.</summary>
+    /// <summary>The fighter as a monster, if it is one: only monsters summon.</summary>
     public EntityMonsterBase? m_MonsterEntity { get; private set; }
 
     public string ClassName { get; private set; } = "";

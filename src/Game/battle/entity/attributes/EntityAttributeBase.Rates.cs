@@ -35,7 +35,7 @@ public sealed partial class EntityAttributeBase
         /// <summary>The result as that percentage makes it.</summary>
         protected float With(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / (Whole * Whole) : (float)percent / Whole;
 
-        /// <summary>The same in ten-thousandths.</summary>
+        /// <summary>The result as a percentage in ten-thousandths makes it.</summary>
         protected long LongWith(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class EntityData
         [100] = Tint("#FF0000"),
     };
 
-    /// <summary>The trail or head of the highest priority shows.</summary>
+    /// <summary>How each element looks on a bullet. The trail or head of the highest priority shows.</summary>
     public static IReadOnlyDictionary<EElementType, ElementDataClass> ElementData { get; } = new Dictionary<EElementType, ElementDataClass>
     {
         [EElementType.eNone] = new(),
@@ -32,7 +32,7 @@ public sealed partial class EntityData
         [EElementType.eBleed] = Head(20, "", "#FFFFFF"),
     };
 
-    /// <summary>The same for the bullets of pets.</summary>
+    /// <summary>How each element looks on the bullets of pets.</summary>
     public static IReadOnlyDictionary<EElementType, ElementDataClass> BabyElementData { get; } =
         new Dictionary<EElementType, ElementDataClass>
         {

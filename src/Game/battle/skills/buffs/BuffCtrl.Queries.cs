@@ -40,7 +40,7 @@ public sealed partial class BuffCtrl
             RemoveBuff(id);
     }
 
-    /// <summary>Those of a stack whose time is not over.</summary>
+    /// <summary>How many buffs of a stack still have time.</summary>
     private int CountInStack(int id)
     {
         if (!overBuffs.TryGetValue(id, out var stack))

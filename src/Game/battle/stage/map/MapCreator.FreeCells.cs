@@ -113,7 +113,7 @@ public sealed partial class MapCreator
         return aroundCells;
     }
 
-    /// <summary>The same for someone who lands: on water, but not on anything that stands there.</summary>
+    /// <summary>The cells around where somebody can land: on water, but not on anything that stands there.</summary>
     public List<RoomCell> GetRoundFly(Vector3 pos, int size)
     {
         aroundCells.Clear();

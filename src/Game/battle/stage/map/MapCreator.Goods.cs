@@ -113,7 +113,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>The same on the order of the battle's commands.</summary>
+    /// <summary>Places a thing on the order of the battle's commands.</summary>
     public void ServerCreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
         switch (GetGoodType(goodsID))

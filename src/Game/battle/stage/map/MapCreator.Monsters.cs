@@ -54,7 +54,7 @@ public sealed partial class MapCreator
         CreateEntityAtPlace(data, callback);
     }
 
-    /// <summary>The same on the order of the battle's commands; whoever waits for it is told.</summary>
+    /// <summary>Brings a monster on the order of the battle's commands; whoever waits for it is told.</summary>
     public void ServerCreateEntityOneWorld(CreateData data)
     {
         createMonsterCallBack.Remove(data.CallBackIndex, out var callback);

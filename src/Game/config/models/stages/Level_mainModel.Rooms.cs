@@ -47,7 +47,7 @@ public sealed partial class Level_mainModel
         return room;
     }
 
-    /// <summary>The same for the spring of the gods.</summary>
+    /// <summary>The room of the spring of the gods, when it lies behind this one.</summary>
     public int IsSpringRoom(int heroMode, int weekID, int stageID, int mapID)
     {
         if (Run.mSpringRoomID != -1)

@@ -107,7 +107,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public List<string> GetAttributes(int buildType, int buildLv) =>
         [.. GetBuildDictByType(buildType).GetValueOrDefault(buildLv)?.GetAttributesByLevel() ?? []];
 
-    /// <summary>The same by the attribute's name.</summary>
+    /// <summary>The attribute texts of a building by the attribute's name.</summary>
     [ForScripts]
     public Dictionary<string, string> GetAttributesDict(int buildType, int buildLv) =>
         GetAttributes(buildType, buildLv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
