@@ -42,11 +42,13 @@ internal class RecordForms
     public bool CanBecome(string name, RecordForms other, string otherName) => Classes[name].Zip(other.Classes[otherName]).All(pair =>
     {
         var (had, has) = pair;
-        return had.IsCounted == has.IsCounted && (had.Count == RecordField.Places) == (has.Count == RecordField.Places)
-            && (had.Count != RecordField.Places || had.Most <= has.Most)
-            && (Classes.ContainsKey(had.Item)
-                ? other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item)
-                : had.Item == has.Item);
+        var hadPlaces = had.Count == RecordField.Places;
+        var hasPlaces = has.Count == RecordField.Places;
+        if (had.IsCounted != has.IsCounted || hadPlaces != hasPlaces || (hadPlaces && had.Most > has.Most))
+            return false;
+        if (!Classes.ContainsKey(had.Item))
+            return had.Item == has.Item;
+        return other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item);
     });
 
     public override string ToString() =>

@@ -116,7 +116,7 @@ public sealed partial class DayDiscountCode : EventTab
 
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
         .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID)
-            && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
+            && Save.Buyer.IsMetOrNone(row.Condition))
         .OrderBy(static row => row.Sort);
 
     /// <summary>Whether anything is sold.</summary>

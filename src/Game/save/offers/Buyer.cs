@@ -67,6 +67,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     public bool IsMet(DBCKeyValue[]? conditions) => conditions is [var condition, ..] && IsMet(condition);
 
+    /// <summary>Whether a condition is met, or there is none.</summary>
+    public bool IsMetOrNone(DBCKeyValue[]? conditions) => conditions is not { Length: > 0 } || IsMet(conditions);
+
     /// <summary>Whether something that has just happened is what an offer waits for.</summary>
     public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
         && (kind is NormalWeek or EliteWeek or Building or FirstPayment ? IsMet(condition) : IsWithin(condition, value));
@@ -163,8 +166,11 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         var week = Run.GetMaxWeeks(mode);
         var stage = Run.GetWeeksInfo(mode, week).CurStage;
-        return goal is [var from, var fromStage, ..] && (from <= week || from == week + 1 && stage >= fromStage)
-            && (goal is not [_, _, var to, var toStage, ..] || to > week + 1 || to == week + 1 && toStage >= stage);
+        if (goal is not [var from, var fromStage, ..])
+            return false;
+        var hasCome = from <= week || (from == week + 1 && stage >= fromStage);
+        var hasPassed = goal is [_, _, var to, var toStage, ..] && (to <= week || (to == week + 1 && stage > toStage));
+        return hasCome && !hasPassed;
     }
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>

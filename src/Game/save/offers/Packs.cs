@@ -73,13 +73,13 @@ public sealed class Packs(LocalSave save)
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
             .Where(pack => pack is { Type: 0, IsOpen: 1, RewardType: 1 }
-                && (pack.Condition is not { Length: > 0 } condition || buyer.IsMet(condition)) && buyer.IsOnSale(pack))
+                && buyer.IsMetOrNone(pack.Condition) && buyer.IsOnSale(pack))
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
             .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
     }
 
     public bool IsChoiceOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
-        && (row.Condition is not { Length: > 0 } condition || save.Buyer.IsMet(condition));
+        && save.Buyer.IsMetOrNone(row.Condition);
 
     /// <summary>Packs of a new edition can be bought anew.</summary>
     public void RenewAll()

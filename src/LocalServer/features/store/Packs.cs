@@ -89,14 +89,12 @@ internal static class Packs
     private static PayGift OnSale(Request r, int renewal, int gift)
     {
         var buyer = r.Buyer();
-        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack) || !IsForPlayer(pack))
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
+            || pack.PayType is not (ForLeaves or ForDiamonds))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
         if (buyer.IsSoldOut(pack))
             throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
         return pack;
-
-        bool IsForPlayer(PayGift pack) => pack.PayType is ForLeaves or ForDiamonds
-            && (pack.Condition is not { Length: > 0 } condition || buyer.IsMet(condition));
     }
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)
