@@ -93,7 +93,7 @@ public sealed partial class DayDiscountCode : EventTab
     /// <summary>What can be put in, in its order.</summary>
     private static List<int> GetChangeKeyList() =>
     [
-        .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
+        .. Today.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
             .Select(static entry => entry.KeyInt)
             .Distinct()
             .Where(Save.Packs.IsChoiceOpen)
@@ -112,11 +112,10 @@ public sealed partial class DayDiscountCode : EventTab
         }
     }
 
-    private static int ChoiceIn(PayGift pack) => pack.RewardType == 1 ? Chosen : 0;
+    private static int ChoiceIn(PayGift pack) => pack.HasChoice ? Chosen : 0;
 
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
-        .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID)
-            && Save.Buyer.IsMetOrNone(row.Condition))
+        .Where(static row => row.IsOfToday && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
         .OrderBy(static row => row.Sort);
 
     /// <summary>Whether anything is sold.</summary>

@@ -122,13 +122,11 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         if (IsBoughtOut(pack))
             return true;
-        if (!IsOfToday(pack))
+        if (!pack.IsOfToday)
             return false;
         var basket = BasketOfToday;
-        return Tables.PayGift.GetAllBeans().Exists(other => IsOfToday(other)
+        return Tables.PayGift.GetAllBeans().Exists(other => other.IsOfToday
             && (pack.ID == basket ? other.ID != basket && Bought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
-
-        static bool IsOfToday(PayGift pack) => pack is { Type: 0, IsOpen: 1 };
     }
 
     /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>

@@ -72,7 +72,7 @@ public sealed class Packs(LocalSave save)
             return false;
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
-            .Where(pack => pack is { Type: 0, IsOpen: 1, RewardType: 1 }
+            .Where(pack => pack is { IsOfToday: true, HasChoice: true }
                 && buyer.IsMetOrNone(pack.Condition) && buyer.IsOnSale(pack))
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
             .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;

@@ -99,7 +99,7 @@ internal static class Packs
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)
     {
-        var goods = pack.RewardType == 1 ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
+        var goods = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
         if (goods is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
         r.Hand([.. goods.Rewards().Select(reward => reward.Times(times))]);

@@ -51,7 +51,7 @@ public class Pack(PayGift row) : Ware
     {
         get
         {
-            if (row.RewardType == 1)
+            if (row.HasChoice)
                 return (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards();
             return (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
         }
