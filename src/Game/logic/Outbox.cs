@@ -48,7 +48,7 @@ public sealed class Outbox(LogicClient client)
     {
         player = entering;
         heard = client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.Heard];
-        // Who answers on the same connection has heard what was said on it, also one who does not count.
+        // A server that answers on the same connection has heard what was said on it, also one that does not count.
         Forget(hasRepeated ? int.MaxValue : heard);
         // A build that does not know a packet any more cannot send it.
         Waiting.RemoveAll(static entry => !PacketPool.GetSingleton().IsRegister(entry.Packet));

@@ -15,7 +15,7 @@ public sealed partial class LocalSave
         /// <summary>Hits come many times a second: they wait for another change, but no longer than this.</summary>
         private const float LongestDelay = 5;
 
-        /// <summary>Who loses a tenth of his life at once has rather paid with it than been hit.</summary>
+        /// <summary>A tenth of his life, lost at once, counts as paid and not as lost by a hit.</summary>
         private const int PartsOfLife = 10;
 
         private Sequence? soon, late;

@@ -225,7 +225,7 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>Who loses the server leaves the battle, and its windows close after him; but whoever he has met waits for him.</summary>
+    /// <summary>Without its server the player leaves the battle, and its windows close; but whoever he has met waits for him.</summary>
     private static Action WhileHere(Action step) => () =>
     {
         if (GameLogic.Self is not null)

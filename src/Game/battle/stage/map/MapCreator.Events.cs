@@ -106,7 +106,7 @@ public sealed partial class MapCreator
                 RemoveGoodsList(mGoodsList[i]);
     }
 
-    /// <summary>Who waits in this room: a god, the trader, the artisan; -1 for nobody.</summary>
+    /// <summary>The guest who waits in this room: a god, the trader, the artisan; -1 for nobody.</summary>
     public int GetRoomGodType()
     {
         if (mRoomChildID <= 0)

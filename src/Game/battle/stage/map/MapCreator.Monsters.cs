@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Monsters: each begins as a request and becomes a fighter when its body has arrived.
 public sealed partial class MapCreator
 {
-    /// <summary>Who waits for a monster that a command of the battle brings, and since when.</summary>
+    /// <summary>The callers that wait for a monster that a command of the battle brings, and since when.</summary>
     private readonly Dictionary<int, Action<EntityBase>> createMonsterCallBack = [];
     private readonly Dictionary<int, int> createMonsterTime = [];
     private int createCallBackIndex;
