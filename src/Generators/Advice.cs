@@ -50,5 +50,10 @@ internal static class Advice
 
     public static readonly DiagnosticDescriptor NotHere = Error("MIREL060", "'{0}' is not for the code in {1}: {2}");
 
+    public static readonly DiagnosticDescriptor PackedStatement = Error("MIREL070",
+        "Several assignments in one statement are hard to read: write one for each. Only what reads another's old value, such as a swap, needs a tuple");
+    public static readonly DiagnosticDescriptor PrivateName = Error("MIREL071",
+        "'{0}' is private: write its name {1}, without a prefix");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

@@ -33,7 +33,7 @@ public static class FighterLook
                 && (listeners || !field.FieldType.IsAssignableTo(typeof(Delegate)))))
             if (field.GetValue(owner) is var value && Text(value) is { } text)
                 seen[at + field.Name] = text;
-            else if (value is IDictionary store && field.Name == "mArgs")
+            else if (value is IDictionary store && type.Name == "ArgStore")
                 foreach (DictionaryEntry entry in store)
                     if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type")
                         .Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))

@@ -13,7 +13,7 @@ internal static class Looks
     /// <summary>Moments and numbers of things are never the same, nor is the picture at which a flame begins to flicker.</summary>
     private static readonly string[] unique =
     [
-        "time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockindex", "currentIndex", "framecount",
+        "time", "start", "until", "endsAt", "last", "bulletids", "ObjID", "clockIndex", "currentIndex",
     ];
 
     /// <param name="isAimed">It goes where others stand: places and other broken numbers don't count.</param>

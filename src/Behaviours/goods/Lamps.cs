@@ -124,7 +124,7 @@ public sealed class Goods7013() : FixedLight("CD3", lit: 10008359, dark: 1000835
 public sealed class Goods7011 : Lamp
 {
     private const int TakenEffect = 10008323, LightEffect = 10008325, GoneEffect = 10008326;
-    private const float fadeTime = 3;
+    private const float FadeTime = 3;
 
     private readonly SequencePool later = new();
 
@@ -161,7 +161,7 @@ public sealed class Goods7011 : Lamp
         {
             ShowGood(true);
             glow.ShowInRoom(GameLogic.PlayEffect(LightEffect, Transform.Position));
-        }).Wait(fadeTime).Call(() =>
+        }).Wait(FadeTime).Call(() =>
         {
             bStartTrap = false;
             m_Box?.Enabled = true;
@@ -178,7 +178,7 @@ public sealed class Goods7011 : Lamp
         later.Clear();
         if (Map.CanRanMoreLight())
         {
-            later.After(fadeTime, DestroyGood);
+            later.After(FadeTime, DestroyGood);
             return;
         }
 

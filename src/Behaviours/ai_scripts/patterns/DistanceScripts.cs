@@ -141,7 +141,7 @@ public class AIMoveTo(float near = 6,
     : ByDistance(near, leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
-    private const int minRatio = 30;
+    private const int MinRatio = 30;
 
     protected override void InitAction()
     {
@@ -154,7 +154,7 @@ public class AIMoveTo(float near = 6,
     /// <summary>Called when the hero is farther away than it can strike.</summary>
     protected virtual void StartMoveTo()
     {
-        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : minRatio, 0, 100))
+        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : MinRatio, 0, 100))
             RanMoveToTarget(0, 100, 400);
         else
             MoveToPlayer(2);

@@ -12,9 +12,9 @@ public abstract class WallBeam(float turn, float warn) : Laser(100, turn, warn)
 }
 
 /// <summary>Then it shrinks into the wall, bounces off it, and begins again from there.</summary>
-public class Bullet6319() : WallBeam(0, warn)
+public class Bullet6319() : WallBeam(0, Warn)
 {
-    private const float warn = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
+    private const float Warn = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
 
     /// <summary>How far before the wall it begins anew: in the wall it would end at once.</summary>
     private const float OffWall = 0.1f;
@@ -22,7 +22,7 @@ public class Bullet6319() : WallBeam(0, warn)
     private Vector3 startPos, endPos;
     private Sequence? sounding;
 
-    private float Shrunk => Math.Clamp((lived - warn - BurnSeconds) / ShrinkSeconds, 0, 1);
+    private float Shrunk => Math.Clamp((lived - Warn - BurnSeconds) / ShrinkSeconds, 0, 1);
 
     protected override Vector3 StartPos => Vector3.Lerp(startPos, endPos, Shrunk);
 
@@ -45,7 +45,7 @@ public class Bullet6319() : WallBeam(0, warn)
         Transform.Position = endPos;
         UpdateMoveDirection();
         lived = -RestSeconds;
-        nextHit = warn;
+        nextHit = Warn;
         if (!mSeqPool.Again(sounding))
             sounding = After(RestSeconds, PlayBulletSound);
     }

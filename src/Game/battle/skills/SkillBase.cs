@@ -8,7 +8,7 @@ public sealed class SkillBase
 
     private readonly List<SkillAloneBase> effects = [];
     private EntityBase entity = null!;
-    private object[] mArgs = [];
+    private object[] effectArgs = [];
 
     public Skill_skill m_Data { get; private set; } = null!;
 
@@ -22,7 +22,7 @@ public sealed class SkillBase
         m_Data = data;
         mSkillLevel = skillLv;
         mSkillType = data.SkillType;
-        mArgs = args;
+        effectArgs = args;
         InstallEffects(args);
     }
 
@@ -33,7 +33,7 @@ public sealed class SkillBase
             return;
         Uninstall();
         mSkillLevel = newLevel;
-        InstallEffects(mArgs);
+        InstallEffects(effectArgs);
     }
 
     public void Uninstall()

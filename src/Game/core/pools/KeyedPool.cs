@@ -18,7 +18,7 @@ public interface IPoolObject
 /// <summary>Objects of one kind that wait for their next use: so many at most, and half a minute at most.</summary>
 public abstract partial class KeyedPool<T> where T : class, IPoolObject
 {
-    private const uint m_TimerInterval = 30000;
+    private const uint TimerInterval = 30000;
 
     private readonly List<(T Object, uint Expires)> stored = [];
     private int maxCount;
@@ -49,5 +49,5 @@ public abstract partial class KeyedPool<T> where T : class, IPoolObject
         stored.Add((item, Expiry()));
     }
 
-    private static uint Expiry() => TimeAPI.GetTick() + m_TimerInterval;
+    private static uint Expiry() => TimeAPI.GetTick() + TimerInterval;
 }

@@ -6,9 +6,9 @@ namespace Game.Core;
 /// </summary>
 public sealed partial class XRandom
 {
-    private const long multiplier = 0x5DEECE66D;
-    private const long addend = 0xB;
-    private const long mask = (1L << 48) - 1;
+    private const long Multiplier = 0x5DEECE66D;
+    private const long Addend = 0xB;
+    private const long Mask = (1L << 48) - 1;
     private const string BadBound = "bound must be positive";
 
     private readonly Lock gate = new();
@@ -34,7 +34,7 @@ public sealed partial class XRandom
 
     public int next(int bits)
     {
-        seed = unchecked(seed * multiplier + addend) & mask;
+        seed = unchecked(seed * Multiplier + Addend) & Mask;
         return (int)(seed >>> 48 - bits);
     }
 
@@ -75,5 +75,5 @@ public sealed partial class XRandom
         return numbers;
     }
 
-    private static long InitialScramble(long seed) => (seed ^ multiplier) & mask;
+    private static long InitialScramble(long seed) => (seed ^ Multiplier) & Mask;
 }

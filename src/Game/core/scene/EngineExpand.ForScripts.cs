@@ -30,9 +30,9 @@ public static partial class EngineExpand
         var to3 = p3 - p1;
         var to4 = p4 - p1;
         if (Vector3.Cross(to2, to3) == Vector3.Zero && Vector3.Cross(to2, to4) == Vector3.Zero)
-            return Nowhere("two line is child");
+            return Nowhere("two line is one");
         if (Vector3.Dot(to2, Vector3.Cross(to3, to4)) != 0)
-            return Nowhere("two line is not in child plane");
+            return Nowhere("two line is not in one plane");
         var otherLine = to4 - to3;
         var across = Vector3.Cross(to2, otherLine);
         if (across == Vector3.Zero)

@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// <summary>What a yes costs, and what it brings.</summary>
 public sealed partial class PopWindowUICtrl
 {
-    private static readonly Color Short = new(1, 0, 0);
+    private static readonly Color shortColor = new(1, 0, 0);
 
     [View] public SceneObject GoldTran = null!;
     [View] public Image GoldIcon = null!;
@@ -30,7 +30,7 @@ public sealed partial class PopWindowUICtrl
         Text_Sure.SceneObject.SetActive(price == 0);
         GoldTran.SetActive(price > 0);
         Price_Text.Text = price.ToString();
-        Price_Text.Color = price > 0 && Owned() < price ? Short : textColor;
+        Price_Text.Color = price > 0 && Owned() < price ? shortColor : textColor;
         if (transfer is { MoneyNum: > 0, MoneyType: > 0 })
             SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(transfer.MoneyType), GoldIcon);
         else if (price > 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(transfer.MatItemID) is { } item)

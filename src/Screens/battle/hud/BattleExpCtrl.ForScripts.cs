@@ -45,7 +45,7 @@ public sealed partial class BattleExpCtrl
     /// <summary>Makes room for a camera that reaches into the screen.</summary>
     public void SetFringe() => Ani_Exp.AnchoredPosition += new Vector2(0, PlatformHelper.GetFringeHeight());
 
-    public void ExpUP(ProgressAniManager vo) => vo.SetUpdate(update_ui);
+    public void ExpUP(ProgressAniManager vo) => vo.SetUpdate(UpdateUi);
 
     public void SetDropExp(bool drop) => bDropExp = drop;
 
@@ -53,7 +53,7 @@ public sealed partial class BattleExpCtrl
     public void Show(bool show) => Ani_Exp.SceneObject.SetActive(show && bDropExp);
 
     /// <summary>The bar trembles while it fills.</summary>
-    private void update_ui(ProgressAniManager.ProgressTransfer data)
+    private void UpdateUi(ProgressAniManager.ProgressTransfer data)
     {
         SetLevel(data.currentlevel);
         progress = data.percent;

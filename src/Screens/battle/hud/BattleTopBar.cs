@@ -10,7 +10,7 @@ public abstract partial class BattleTopBar : Component
     [View] protected SceneObject child = null!;
     [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
     [View] protected SceneObject Ani_Boss = null!;
-    private readonly BattleUIBossHPCtrl mBossHPCtrl = new();
+    private readonly BattleUIBossHPCtrl bossBar = new();
     private bool isInit, isShow = true;
 
     /// <summary>The width of a full bar: its rim stays free.</summary>
@@ -35,13 +35,13 @@ public abstract partial class BattleTopBar : Component
         if (isInit)
             return;
         isInit = true;
-        mBossHPCtrl.Init(BossHP_FGReduce1, BossHP_FGReduce);
+        bossBar.Init(BossHP_FGReduce1, BossHP_FGReduce);
     }
 
     public virtual void DeInit()
     {
         isInit = false;
-        mBossHPCtrl.DeInit();
+        bossBar.DeInit();
     }
 
     protected virtual void OnShow(bool show)
@@ -53,6 +53,6 @@ public abstract partial class BattleTopBar : Component
         Init();
         var width = BossHPWidth * part;
         BossHP_FG.Size = BossHP_FG.Size with { X = width };
-        mBossHPCtrl.Reduce(width);
+        bossBar.Reduce(width);
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class SkillItemCtrl : Component
         secondID = id2;
         if (id == 0)
         {
-            Debug.LogWarning($"skillID:{id}");
+            Debug.LogWarning($"skillid:{id}");
             skillID = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
         }
 

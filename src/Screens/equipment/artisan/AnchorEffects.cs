@@ -34,7 +34,7 @@ public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
         List<(Transform Carrier, Vector3 From)> flights = [];
         foreach (var anchor in anchors)
         {
-            var carrier = new SceneObject("FlightSeconds", new RectTransform());
+            var carrier = new SceneObject("Flight", new RectTransform());
             GameTools.SetParentNormal(carrier.Transform, anchor);
             flights.Add((carrier.Transform, carrier.Transform.Position));
         }

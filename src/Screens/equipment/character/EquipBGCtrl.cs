@@ -139,9 +139,9 @@ public sealed partial class EquipBGCtrl : Component
         GameTools.SetParentNormal(made, SceneObject);
         button = made.Find("fg")?.GetComponent<ButtonCtrl>();
         button?.onClick = () => click?.Invoke(index);
-        equipParent = made.FindDeep("equipParent");
-        addParent = made.FindDeep("addParent");
-        upParent = made.FindDeep("upParent");
+        equipParent = made.FindDeep("equipparent");
+        addParent = made.FindDeep("addparent");
+        upParent = made.FindDeep("upparent");
         textAdd = made.FindDeep("Text_Add")?.GetComponent<Label>();
         textLevel = made.FindDeep("Text_Level")?.GetComponent<Label>();
         redNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();

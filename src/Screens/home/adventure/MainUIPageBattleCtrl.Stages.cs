@@ -12,7 +12,7 @@ public sealed partial class MainUIPageBattleCtrl
     private const int LastByDay = 20;
 
     /// <summary>The height of an island in the list.</summary>
-    private const float mStageOffset = 391;
+    private const float StageOffset = 391;
 
     /// <summary>The part of the way to the next island that the finger need not go.</summary>
     private const float Pull = 0.3f;
@@ -61,7 +61,7 @@ public sealed partial class MainUIPageBattleCtrl
     private void Follow()
     {
         var chosen = Run.Level_CurrentStage - first;
-        var moved = Content.AnchoredPosition.Y / mStageOffset - chosen;
+        var moved = Content.AnchoredPosition.Y / StageOffset - chosen;
         var index = islands.currentPage;
         if (index == chosen)
             index += (int)MathF.Round(moved + MathF.CopySign(Pull, moved));
@@ -78,9 +78,9 @@ public sealed partial class MainUIPageBattleCtrl
         var size = float.Lerp(NextSize, NextSizeHigh, height);
         var spotBelow = Vector2.Lerp(below, belowHigh, height);
         var spotAbove = Vector2.Lerp(above, aboveHigh, height);
-        var middle = Content.AnchoredPosition.Y / mStageOffset;
+        var middle = Content.AnchoredPosition.Y / StageOffset;
         foreach (var (i, item) in stageItemList.Index())
-            item.StandBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * mStageOffset), size);
+            item.StandBeside(i - middle, i > middle ? spotBelow : spotAbove, new(0, (middle - i) * StageOffset), size);
     }
 
     private void InitStageItem()
@@ -97,7 +97,7 @@ public sealed partial class MainUIPageBattleCtrl
         for (var stage = first; stage <= maxStage; stage++)
             Place(stage - first, week, stage);
         ShowSelectStage(null);
-        islands.SetWhole(mStageOffset, maxStage - first + 1);
+        islands.SetWhole(StageOffset, maxStage - first + 1);
         islands.SetLocks([.. stageItemList.Select(static item => !item.IsOpen)]);
         islands.SetPage(Math.Max(0, current - first), animate: false);
         Arrange();

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>An effect in which something appears above its target and drops on it.</summary>
 public abstract class FallingCtrl : Component, IUpdate
 {
-    private const float Grown = 0.3f, Smallest = 0.1f, downtime = 1.2f, alltime = 1.4f;
+    private const float Grown = 0.3f, Smallest = 0.1f, DownTime = 1.2f, AllTime = 1.4f;
 
     private float time;
 
@@ -19,9 +19,9 @@ public abstract class FallingCtrl : Component, IUpdate
     {
         if (child is not { ActiveSelf: true })
             return;
-        time = Math.Min(time + GameTime.Delta, alltime);
+        time = Math.Min(time + GameTime.Delta, AllTime);
         Place();
-        if (time >= alltime)
+        if (time >= AllTime)
             child.SetActive(false);
     }
 
@@ -35,7 +35,7 @@ public abstract class FallingCtrl : Component, IUpdate
 
     private void Place()
     {
-        var left = 1 - Math.Clamp((time - downtime) / (alltime - downtime), 0, 1);
+        var left = 1 - Math.Clamp((time - DownTime) / (AllTime - DownTime), 0, 1);
         child!.Transform.LocalPosition = Above * left;
         child.Transform.LocalScale = new(Math.Clamp(time, Smallest, Grown) / Grown);
     }

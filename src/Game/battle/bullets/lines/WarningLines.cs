@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class BulletRedLineCtrls
 {
     private const string Label = "Weapon1066", Line = "Game/Bullet/Bullet1066_RedLine";
-    private const float alltime = 0.5f, Width = 1;
+    private const float AllTime = 0.5f, Width = 1;
 
     private readonly List<(BulletRedLineCtrl Line, float Length)> lines = [];
     private readonly Action<float> update;
@@ -45,10 +45,10 @@ public sealed class BulletRedLineCtrls
 
     private void OnUpdate(float delta)
     {
-        time = Math.Min(time + delta, alltime);
+        time = Math.Min(time + delta, AllTime);
         foreach (var (line, length) in lines)
             if (line.Exists())
-                line.SetLine(true, length * time / alltime);
+                line.SetLine(true, length * time / AllTime);
     }
 }
 

@@ -14,9 +14,9 @@ public abstract partial class EntityBase
     private readonly Dictionary<int, int> followIndexes = [];
     private readonly List<SceneObject> dragonMarks = [];
     private RotateBallClass? rotateAttribute, rotateSword, rotateAzureDragonMarks;
-    private RotateClass? rotateShield, mRotateCommon, mMotionlessObjs;
+    private RotateClass? rotateShield, rotateCommon, motionlessObjs;
 
-    private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, mRotateCommon, mMotionlessObjs];
+    private RotateClass?[] Rings => [rotateAttribute, rotateSword, rotateAzureDragonMarks, rotateShield, rotateCommon, motionlessObjs];
 
     public void AddNewRotateAttribute(SceneObject o) =>
         Pair(ref rotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
@@ -29,7 +29,7 @@ public abstract partial class EntityBase
 
     public void RemoveRotateShield(SceneObject o) => rotateShield?.Remove(o.Transform);
 
-    public void RemoveMotionlessObj(SceneObject o) => mMotionlessObjs?.Remove(o.Transform);
+    public void RemoveMotionlessObj(SceneObject o) => motionlessObjs?.Remove(o.Transform);
 
     public void AddNewRotateSword(SceneObject o) => Pair(ref rotateSword, "RotateSword", 4, 180, 0.3f).AddNewRotateAttribute(o.Transform);
 
@@ -123,8 +123,8 @@ public abstract partial class EntityBase
         rotateSword = null;
         rotateAzureDragonMarks = null;
         rotateShield = null;
-        mRotateCommon = null;
-        mMotionlessObjs = null;
+        rotateCommon = null;
+        motionlessObjs = null;
         foreach (var circle in followCircles.Values)
             circle.DeInit();
         followCircles.Clear();

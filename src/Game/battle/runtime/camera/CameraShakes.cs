@@ -69,7 +69,7 @@ public sealed class CameraShakes : PictureShake
 /// <summary>Lets the picture tremble for a while.</summary>
 public sealed class CameraShake : PictureShake
 {
-    private const float shakeDelta = 0.005f; // of the picture
+    private const float ShakeDelta = 0.005f; // of the picture
 
     private bool isShaking;
     private float shakeLevel = 5, shakeSeconds = 1.5f, shakeFps = 45;
@@ -110,5 +110,5 @@ public sealed class CameraShake : PictureShake
         Shift(new(Tremble() * height * View.Aspect, 0, Tremble() * height));
     }
 
-    private float Tremble() => shakeDelta * (shakeLevel * GameRandom.Value - 1);
+    private float Tremble() => ShakeDelta * (shakeLevel * GameRandom.Value - 1);
 }

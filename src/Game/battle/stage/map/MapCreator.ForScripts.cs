@@ -38,7 +38,7 @@ public sealed partial class MapCreator
     {
         var tiles = Tables.Stage_Level_stagechapter.GetTiledID(Battle.Level_CurrentStage);
         if (!mElementData.ContainsKey(tiles))
-            mElementData[tiles] = [.. mWeightStrings(tiles).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ReadGroup)];
+            mElementData[tiles] = [.. WeightStrings(tiles).Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ReadGroup)];
     }
 
     /// <summary>Draws a decoration of a group, counted from 1; 1 when the tile set has no such group.</summary>
@@ -153,7 +153,7 @@ public sealed partial class MapCreator
     public bool IsTimeOver() => isTimeOver;
 
     /// <summary>How often each decoration comes, by tile set: groups "id,weight;id,weight", split by "|".</summary>
-    private static string mWeightStrings(int tiles) => tiles switch
+    private static string WeightStrings(int tiles) => tiles switch
     {
         1 or 7 or 10 => "1,7;2,1|1,7;2,1|1,1;2,1|1,1",
         2 or 8 => "1,15;2,1;3,1|1,9;2,1|1,1|1,1",

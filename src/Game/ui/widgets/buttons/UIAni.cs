@@ -6,9 +6,9 @@ namespace Game.Ui;
 /// <summary>Lets a node shrink under the finger and swing back, also while the game is paused.</summary>
 public abstract class UIAni : Component, IPointerDown, IPointerUp
 {
-    private const float downScale_smoll = 0.87f;
-    private const float downScale_big = 0.9f;
-    private const float aniTime = 0.2f;
+    private const float DownScaleSmall = 0.87f;
+    private const float DownScaleBig = 0.9f;
+    private const float AniTime = 0.2f;
     private const float BigSize = 500;
 
     private Sequence? tween;
@@ -38,7 +38,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
     public bool IsBigButton() => Rect is { Size: { X: >= BigSize } or { Y: >= BigSize } };
 
     /// <summary>How small it is under the finger.</summary>
-    public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? downScale_big : downScale_smoll);
+    public Vector3 GetPlayDownScale() => localScale * (IsBigButton() ? DownScaleBig : DownScaleSmall);
 
     public void OnPointerDown(PointerEvent e) => PlayScaleAni(GetPlayDownScale());
 
@@ -57,7 +57,7 @@ public abstract class UIAni : Component, IPointerDown, IPointerUp
             return;
         from = Transform.LocalScale;
         to = scale;
-        tween ??= Tweens.New().RealTime().Change(aniTime, Move, Ease.Linear);
+        tween ??= Tweens.New().RealTime().Change(AniTime, Move, Ease.Linear);
         tween.Restart();
     }
 

@@ -8,7 +8,7 @@ namespace Game.Ui;
 public sealed partial class PropOneEquip : PropOneBase
 {
     private const int Reborn = (int)CurrencyType.Reborn;
-    private static readonly Color Short = new(1, 0, 0);
+    private static readonly Color shortColor = new(1, 0, 0);
 
     [View] public SceneObject babySoulIcon = null!;
 
@@ -114,6 +114,6 @@ public sealed partial class PropOneEquip : PropOneBase
     private void ShowCount(string text, bool isEnough)
     {
         Text_Value.Text = text;
-        Text_Value.Color = isEnough ? Color.White : Short;
+        Text_Value.Color = isEnough ? Color.White : shortColor;
     }
 }

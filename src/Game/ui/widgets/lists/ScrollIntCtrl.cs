@@ -46,13 +46,13 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
 
     protected float maxScale { get; set; } = 1.5f;
 
-    private float allWidth => itemWidth * (cards.Count - 1);
+    private float CardsWidth => itemWidth * (cards.Count - 1);
 
     /// <summary>How far the cards are scrolled; the first one is in the middle at 0.</summary>
     private float Scrolled
     {
-        get => allWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * allWidth : 0;
-        set => HorizontalPosition = allWidth > 0 ? value / allWidth : 0;
+        get => CardsWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * CardsWidth : 0;
+        set => HorizontalPosition = CardsWidth > 0 ? value / CardsWidth : 0;
     }
 
     public void SetScale(float min, float max) => (minScale, maxScale) = (min, max);
@@ -64,7 +64,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         DeInit();
         cards.Clear();
         cards.AddRange(new T?[count]);
-        Content!.Size = Content.Size with { X = Math.Max(0, allWidth) + Rect.Size.X };
+        Content!.Size = Content.Size with { X = Math.Max(0, CardsWidth) + Rect.Size.X };
         StopMovement();
         HorizontalPosition = 0;
         mCurrentIndex = 0;

@@ -1,0 +1,54 @@
+using System;
+using System.Collections.Generic;
+using System.Collections.Immutable;
+using System.Linq;
+using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Generators;
+
+/// <summary>Keeps habits out that tire whoever reads the code: several assignments in one statement, and prefixes of private names.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class LineAnalyzer : DiagnosticAnalyzer
+{
+    private static readonly Regex variableName = new("^[a-z][A-Za-z0-9]*$"), memberName = new("^[A-Z][A-Za-z0-9_]*$"), prefix = new("^m[A-Z]");
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Advice.PackedStatement, Advice.PrivateName];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxNodeAction(CheckStatement, SyntaxKind.ExpressionStatement);
+        context.RegisterSymbolAction(CheckName, SymbolKind.Field, SymbolKind.Method, SymbolKind.Property);
+    }
+
+    /// <summary>A swap needs its tuple, and so does whatever reads what it writes.</summary>
+    private static void CheckStatement(SyntaxNodeAnalysisContext context)
+    {
+        if (((ExpressionStatementSyntax)context.Node).Expression is AssignmentExpressionSyntax { Right: TupleExpressionSyntax values } assignment
+            && assignment.Left is TupleExpressionSyntax or DeclarationExpressionSyntax
+            && !Names(assignment.Left).Overlaps(Names(values)))
+            context.ReportDiagnostic(Diagnostic.Create(Advice.PackedStatement, assignment.GetLocation()));
+    }
+
+    private static HashSet<string> Names(SyntaxNode node) => [.. node.DescendantNodes().OfType<IdentifierNameSyntax>().Select(static name => name.Identifier.Text)];
+
+    /// <summary>Nodes of views, and what stands in files or is found by its name, keep the names that they have there.</summary>
+    private static void CheckName(SymbolAnalysisContext context)
+    {
+        var member = context.Symbol;
+        if (member.DeclaredAccessibility != Accessibility.Private || !member.CanBeReferencedByName || member.IsImplicitlyDeclared)
+            return;
+        var isNamedElsewhere = member.GetAttributes().Length > 0 || member.ContainingType.GetAttributes().Length > 0
+            || member.Locations[0].SourceTree?.FilePath.EndsWith(".ForScripts.cs", StringComparison.Ordinal) == true;
+        if (isNamedElsewhere)
+            return;
+        var isVariable = member is IFieldSymbol { IsConst: false };
+        if (isVariable ? !variableName.IsMatch(member.Name) || prefix.IsMatch(member.Name) : !memberName.IsMatch(member.Name))
+            context.ReportDiagnostic(Diagnostic.Create(Advice.PrivateName, member.Locations[0], member.Name, isVariable ? "likeThis" : "LikeThis"));
+    }
+}
