@@ -95,7 +95,8 @@ public sealed partial class LocalSave
             equipFightDict.Remove(uniqueid);
         }
 
-        public EquipOne? GetEquipByUniqueID(string? uniqueid) => string.IsNullOrEmpty(uniqueid) ? null : byUniqueID.GetValueOrDefault(uniqueid);
+        public EquipOne? GetEquipByUniqueID(string? uniqueid) =>
+            string.IsNullOrEmpty(uniqueid) ? null : byUniqueID.GetValueOrDefault(uniqueid);
 
         public EquipOne? get_by_rowid(ulong rowid) => byUniqueID.Values.FirstOrDefault(piece => piece.RowID == rowid);
 

@@ -89,8 +89,8 @@ internal static class Packs
     private static PayGift OnSale(Request r, int renewal, int gift)
     {
         var buyer = r.Buyer();
-        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
-            || pack.PayType is not (ForLeaves or ForDiamonds))
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack
+            || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition) || pack.PayType is not (ForLeaves or ForDiamonds))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
         if (buyer.IsSoldOut(pack))
             throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
