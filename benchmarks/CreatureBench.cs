@@ -20,6 +20,9 @@ public static class CreatureBench
     /// <summary>So few shots say nothing about its aim.</summary>
     private const int Few = 10;
 
+    /// <summary>What five shots take. Nobody could avoid more in one moment.</summary>
+    private const int MostAtOnce = 550;
+
     /// <summary>More of one kind say nothing new.</summary>
     private const int MostFaults = 5;
 
@@ -99,5 +102,8 @@ public static class CreatureBench
             yield return "takes nothing from who stands still";
         if (walks is { IsFriend: false, Thrown: > Few } && walks.Met * 2 > walks.Thrown)
             yield return $"hits who walks with {walks.Met} of {walks.Thrown}";
+        var atOnce = Math.Max(stands.AtOnce, walks.AtOnce);
+        if (!stands.IsFriend && atOnce > MostAtOnce)
+            yield return $"takes {atOnce} in one moment";
     }
 }

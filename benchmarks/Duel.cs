@@ -17,6 +17,10 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     private const int Second = 60, Half = 30 * Second, Stays = 10 * Second, Round = 8 * Second, Often = 6;
     private const int Dummy = 3003, Imp = 4067, Master = 5110;
     private const long Plenty = 100000;
+
+    /// <summary>In frames.</summary>
+    private const int Moment = 6;
+
     private const float Pace = 3.5f;
 
     /// <summary>What flies less far stays where it was made: a beam, a mark, a mine.</summary>
@@ -33,6 +37,7 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     /// <summary>Where creatures begin, as in a room: some never turn, and look down.</summary>
     private const float Top = 4;
 
+    private readonly Queue<(long Frame, long Life)> latestHits = [];
     private int attacks, hits;
 
     public int Shots { get; private set; }
@@ -45,6 +50,9 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
 
     /// <inheritdoc cref="Thrown"/>
     public int Met { get; private set; }
+
+    /// <summary>The most that shots took within one <see cref="Moment"/>.</summary>
+    public long AtOnce { get; private set; }
 
     /// <summary>The weapons that hurt, and what else did.</summary>
     public HashSet<string> Means { get; } = [];
@@ -174,5 +182,15 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         hits++;
         Life -= change;
         Means.Add(hit.bulletdata?.weapon is { } weapon ? $"{weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant());
+        if (hit.bulletdata is not null)
+            CountAtOnce(-change);
+    }
+
+    private void CountAtOnce(long life)
+    {
+        latestHits.Enqueue((GameTime.FrameCount, life));
+        while (latestHits.Peek().Frame <= GameTime.FrameCount - Moment)
+            latestHits.Dequeue();
+        AtOnce = Math.Max(AtOnce, latestHits.Sum(static hit => hit.Life));
     }
 }

@@ -60,6 +60,21 @@ public abstract class BattleTest : EngineTest
         return idler;
     }
 
+    /// <summary>Pushes the stick: he runs there.</summary>
+    protected static void Steer(EntityHero hero, float angle)
+    {
+        var stick = new JoyData
+        {
+            name = ConstString.MoveJoy,
+            action = AnimationCtrlBase.Run,
+            direction = Angles.Direction(angle),
+            angle = angle,
+            length = 80,
+        };
+        hero.m_MoveCtrl!.OnMoveStart(stick, false);
+        hero.m_MoveCtrl.OnMoving(stick, false);
+    }
+
     /// <summary>How many of so many game frames allocate. Every five seconds one does: the run is written to the disk.</summary>
     protected static int Littering(int frames, Action<int>? before = null)
     {

@@ -112,6 +112,41 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_has_dived_still_has_only_the_big_bar()
+    {
+        Stand();
+        var boss = Ground.Add(5045, 0, 4)!;
+        while (boss.position.Y >= 0)
+            Run(1);
+        while (boss.position.Y < 0)
+            Run(1);
+        Run(60);
+        Assert.False(boss.m_HPSlider!.SceneObject.FindDeep("HPSlider")!.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Looks_that_kill_get_only_who_does_not_run(bool runs)
+    {
+        const int Look = 8085, Lasts = 9;
+        const float Turn = 0.9f;
+        var hero = Stand();
+        var boss = AddIdle(0, 0, 5046);
+        for (var heading = 120; heading <= 240; heading += 30)
+            GameLogic.Release.Bullet.CreateBullet(boss, Look, Vector3.UnitY, heading);
+        for (var frame = 0; frame < Lasts * 60; frame++)
+        {
+            if (runs)
+                Steer(hero, 90 - frame * Turn);
+            Run(1);
+        }
+
+        Assert.Equal(runs, !hero.GetIsDead());
+        Assert.DoesNotContain(GameLogic.Release.Bullet.Running, static running => running is BulletBase bullet && bullet.GetInit());
+    }
+
+    [Fact]
     public void The_old_mother_moth_has_others_fight_before_she_strikes_herself()
     {
         Stand();

@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Models;
 using Game.Battle;
 using TableTool;
@@ -157,7 +156,7 @@ public sealed class FightTests : BattleTest
             if (frame % 10 == 0)
                 GameLogic.SendHit_Bullet(enemies[frame / 10 % 8], hero, -1, HitType.Normal, bullet, 0);
             if (frame % 60 == 0)
-                Steer(frame % 120 == 0 ? 90 : -90);
+                Steer(hero, frame % 120 == 0 ? 90 : -90);
         }
     }
 
@@ -178,19 +177,5 @@ public sealed class FightTests : BattleTest
     {
         GameLogic.SendHit_Bullet(enemy, hero, -damage, HitType.Normal, new() { bullet = Bullet(), weapon = Bow }, 0);
         Run(1);
-    }
-
-    private void Steer(float angle)
-    {
-        var stick = new JoyData
-        {
-            name = ConstString.MoveJoy,
-            action = AnimationCtrlBase.Run,
-            direction = Angles.Direction(angle),
-            angle = angle,
-            length = 80,
-        };
-        hero.m_MoveCtrl!.OnMoveStart(stick, false);
-        hero.m_MoveCtrl.OnMoving(stick, false);
     }
 }

@@ -165,6 +165,20 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void Copies_appear_inside_the_walls()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        enemy.SetPosition(map.GetWorldPosition(0, 0));
+        Install("SkillAlone9001010", enemy, "delaytime:0.1", "count:20");
+        var edge = map.width / 2f;
+        for (var i = 0; i < 3 * Second; i++)
+        {
+            Run(1);
+            Assert.All(GameLogic.Release.Entity.GetEntities(), entity => Assert.InRange(entity.position.X, -edge, edge));
+        }
+    }
+
+    [Fact]
     public void The_hero_is_pulled_near_but_not_from_afar()
     {
         hero.SetPosition(default);

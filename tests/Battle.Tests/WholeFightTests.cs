@@ -72,8 +72,8 @@ public sealed class WholeFightTests : BattleTest
             var before = Leftovers.Seen();
             Ground.Add(monster, 0, 2);
             Run(360);
-            // Some fall apart into others, and some traps last.
-            for (var i = 0; i < 4 && (Living().Length > 0 || Lasting().Any()); i++)
+            // Some fall apart into others, and some traps and shots last.
+            for (var i = 0; i < 8 && (Living().Length > 0 || Lasting().Any()); i++)
             {
                 foreach (var entity in Living())
                     entity.KillSelf(false);

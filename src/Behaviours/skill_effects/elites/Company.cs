@@ -33,9 +33,10 @@ public sealed class SkillAlone9001009 : SkillAloneBase
             return;
         for (var i = GetCount(6); i > 0; i--)
         {
-            var x = m_Entity.position.X + GetRatioFloat(-Offset, Offset);
-            var z = m_Entity.position.Z + GetRatioFloat(-Offset, Offset);
-            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = GetInt("callid", 3151), x = x, y = z }, null);
+            var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+            var position = GameLogic.Release.MapCreatorCtrl.GetFreePosition(m_Entity.position + beside);
+            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(
+                new() { entityid = GetInt("callid", 3151), x = position.X, y = position.Z }, null);
         }
     }
 }
@@ -59,7 +60,8 @@ public sealed class SkillAlone9001010() : SkillAloneTime(5)
         clones.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
         if (clones.Count >= GetCount(5))
             return;
-        var position = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+        var beside = new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+        var position = GameLogic.Release.MapCreatorCtrl.GetFreePosition(m_Entity.position + beside);
         GameLogic.PlayEffect(Appears, position);
         GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = position.X, y = position.Z },
             OnCreated);

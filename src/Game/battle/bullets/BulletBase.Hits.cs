@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -98,6 +99,12 @@ public partial class BulletBase
         var isOfDeadBoss = m_Entity is { IsBoos: true } && m_Entity.GetIsDead();
         if (isOfDeadBoss || mBulletTransmit is null || !CanHitEntity(fighter))
             return;
+        if (IsBesideAnother(fighter))
+        {
+            mHitList.Add(fighter);
+            return;
+        }
+
         entityBase = fighter;
         Hit(fighter, other, mBulletTransmit);
         entityBase = null;
@@ -130,6 +137,7 @@ public partial class BulletBase
         HitWallAction = hitWall ??= HitWall;
         lastTestFrame = 0;
         lastFoundFrame = 0;
+        depth = 0;
         tested = false;
         executeReboundWall = false;
         raycastPoint = default;
@@ -145,6 +153,16 @@ public partial class BulletBase
         if (m_Entity?.m_EntityData.GetIsDisorder() == true)
             return true;
         return !GameLogic.IsSameTeam(fighter, m_Entity) && !GameLogic.IsSameTeam(fighter, m_EntityParent);
+    }
+
+    /// <summary>
+    /// Whether it comes out right at the hero, whom another shot of the same shooter has just hit. A ring from somebody who touches
+    /// him, or the splinters of what has hit him, would take his life in one moment: only the first of them hurts.
+    /// </summary>
+    private bool IsBesideAnother(EntityBase fighter)
+    {
+        const float PointBlank = 1, Moment = 0.1f;
+        return fighter.IsSelf && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
     }
 
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
@@ -169,6 +187,8 @@ public partial class BulletBase
         OnDamageBefore(fighter);
         if (m_Entity?.IsSelf == true)
             shot.SetBulletRatio(fighter);
+        if (fighter.IsSelf)
+            m_Entity?.HitHeroTime = Updater.AliveTime;
         SendDamage(fighter, Damage(fighter), shot);
         if (!IsStill(use))
             return;

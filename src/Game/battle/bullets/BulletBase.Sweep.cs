@@ -18,6 +18,9 @@ public partial class BulletBase
     private long lastTestFrame, lastFoundFrame;
     private Sequence? moment;
 
+    /// <summary>How far it had come into what it met; below 0 when it was still so far away.</summary>
+    private float depth;
+
     protected List<BoxCollider> boxList { get; } = [];
 
     protected bool bBoxEnable { get; private set; } = true;
@@ -163,6 +166,7 @@ public partial class BulletBase
             {
                 least = distance;
                 nearest = hit.Collider;
+                depth = back - hit.Distance;
                 raycastPoint = hit.Point;
             }
         }

@@ -18,9 +18,18 @@ public partial class BulletBase
         if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)
             return;
         bMoveEnable = false;
+        StepOut();
         ShowDeadEffect();
         OnHitWall();
         DeInitDelay(m_Data.DeadDelay);
+    }
+
+    /// <summary>Slow ones are not tested in each frame. In the wall all that comes out of them would end at once.</summary>
+    private void StepOut()
+    {
+        const float Gap = 0.02f;
+        if (depth > -Gap)
+            Transform.Position -= moveDirection * (depth + Gap);
     }
 
     protected virtual void OnHitWall()

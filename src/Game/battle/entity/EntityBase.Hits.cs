@@ -23,6 +23,9 @@ public abstract partial class EntityBase
     /// <summary>Battle time of the last damage.</summary>
     public float HittedLastTime { get; private set; }
 
+    /// <summary>Battle time at which one of its own shots last hit the hero.</summary>
+    public float HitHeroTime { get; set; } = float.MinValue;
+
     /// <summary>How it reacts to a hit from that direction.</summary>
     public HittedData GetHittedData(bool bulletThrough, float bulletAngle) =>
         GetCanHitted() ? OnHittedData(new(), bulletThrough, bulletAngle) : new() { type = EHittedType.eInvincible };

@@ -58,10 +58,10 @@ public abstract partial class AIBase
                 map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, autoAddRange: true);
             position = FixedRandomPos(new(x, 0, z));
             if (map.IsEmpty(map.GetRoomXY(position)))
-                return position;
+                break;
         }
 
-        return map.GetWorldPosition(map.GetNearestEmpty(map.GetRoomXY(position)));
+        return map.GetFreePosition(position);
     }
 
     /// <summary>Keeps a place in the middle third of the room.</summary>

@@ -94,7 +94,7 @@ public abstract partial class EntityBase
         }, active: true);
     }
 
-    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show);
+    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show && !HasBossBar);
 
     /// <summary>Skills draw a line into the bar of the player's fighters.</summary>
     public void ShowHPLine()
@@ -109,9 +109,17 @@ public abstract partial class EntityBase
     /// <summary>A boss has the big bar instead.</summary>
     public void MissBossHP()
     {
-        var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
-        if (IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true)
+        if (HasBossBar)
             ShowHP(false);
+    }
+
+    private bool HasBossBar
+    {
+        get
+        {
+            var isWhole = m_Data?.Divide == 0 && DivideID == "" && !bDivide;
+            return IsBoos && isWhole && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true;
+        }
     }
 
     /// <summary>Counted: two that hide it need two that show it.</summary>

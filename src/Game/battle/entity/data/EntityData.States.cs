@@ -48,7 +48,7 @@ public sealed partial class EntityData
     public void Modify_MissHP(bool value)
     {
         MissHP_Count += value ? 1 : -1;
-        m_Entity.m_HPSlider?.ShowHP(MissHP_Count < 1);
+        m_Entity.ShowHP(MissHP_Count < 1);
     }
 
     public void AddIceCount() => IceCount++;

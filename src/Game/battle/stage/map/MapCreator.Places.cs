@@ -33,6 +33,9 @@ public sealed partial class MapCreator
 
     public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
 
+    /// <summary>The middle of the nearest free cell: who stands there touches neither stones nor fences.</summary>
+    public Vector3 GetFreePosition(Vector3 position) => GetWorldPosition(GetNearestEmpty(GetRoomXY(position)));
+
     /// <summary>
     /// Moves a position that lies outside the walls to the inside. At the front and the back
     /// it comes well inside, as the depth of a row is not counted there.
