@@ -13,7 +13,7 @@ public sealed partial class MapCreator
     /// <summary>Kinds of choices.</summary>
     private const int SkillChoice = 1, GoodsOnly = 2;
 
-    private const string WonKey = "WonRoom";
+    private const string WonKey = "WonRoom", BossKey = "WonBossRoom";
 
     private bool towerDestroy;
 
@@ -38,13 +38,19 @@ public sealed partial class MapCreator
     /// <summary>
     /// Whether the battle was taken up again in a room that was won. Who waits there, or its doors, may still have to come.
     /// </summary>
-    public bool WasWon => isContinue2 && !IsWizardRoom() && !IsHellBoxFighting && LocalSave.Instance.Notes[WonKey] == roomid && roomid != 0;
+    public bool WasWon => !IsWizardRoom() && !IsHellBoxFighting && IsTakenUpWon(roomid);
+
+    /// <inheritdoc cref="WasWon"/>
+    public bool IsTakenUpWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonKey] == room;
 
     /// <summary>Notes that the room is won: nobody has to fight for it again, wherever the game is closed from now on.</summary>
     public void KeepWon()
     {
-        if (Rooms is { IsEnterWizard: false, IsEnterTreasure: false })
-            LocalSave.Instance.Notes[WonKey] = roomid;
+        if (Rooms is not { IsEnterWizard: false, IsEnterTreasure: false })
+            return;
+        LocalSave.Instance.Notes[WonKey] = roomid;
+        if (MapHaveBoss)
+            LocalSave.Instance.Notes[BossKey] = roomid;
     }
 
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;

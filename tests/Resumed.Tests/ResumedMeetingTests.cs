@@ -1,7 +1,10 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientNet.Common.Collection;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Presses;
 using Screens.Battle;
 using Screens.Shared;
 using TableTool;
@@ -14,6 +17,8 @@ public sealed class ResumedMeetingTests : RunTest
 {
     /// <summary>A chapter is over after ten.</summary>
     private const int MostRooms = 5;
+
+    private const int RunnersRoom = 3;
 
     /// <summary>The game stops while a window is open, and once more after it: nobody is missed, and nobody gives twice.</summary>
     [Theory]
@@ -36,6 +41,20 @@ public sealed class ResumedMeetingTests : RunTest
             return GameLogic.Release.Mode.GetCurrentRoomID() > before;
         });
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>A boss on the way has left it.</summary>
+    [Fact]
+    public void The_lucky_jar_waits_though_the_game_is_closed()
+    {
+        ComeHomeWith(static player => Players.Grow(player, journeys: 1, money: 100));
+        EnterRoom();
+        Errors.Clear();
+        PlayUntil(static () => Foes() > 0);
+        Map.MapHaveBoss = true;
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
+        ComeBack();
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 
     /// <summary>To close the game is no way to draw again.</summary>
@@ -205,20 +224,7 @@ public sealed class ResumedMeetingTests : RunTest
     [InlineData(true)]
     public void A_treasure_room_is_visited_once_though_the_game_is_closed_in_it(bool isWon)
     {
-        const int chapter = 4, room = 3;
-        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = chapter);
-        EnterRoom();
-        // by luck
-        for (var tries = 0; tries < 20
-            && LocalModelManager.Instance.ChaseAndRun.GetBeanById(
-                LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++)
-        {
-            Record.LastSend_StartRoomNum = Record.LastSend_EndRoomNum = room - 2;
-            Leap(room - 1);
-            Leap(room);
-            Play("run 0.5");
-        }
-
+        MeetRunner();
         PlayUntil(AreDoorsOpen);
         Play("run 2");
         ComeBack();
@@ -235,7 +241,44 @@ public sealed class ResumedMeetingTests : RunTest
         Play("run 2");
         Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold, "nobody paid for the keeper");
         Assert.Null(Keyhole);
-        PlayUntil(() => Map.RoomID == room + 1);
+        PlayUntil(static () => Map.RoomID == RunnersRoom + 1);
+    }
+
+    [Fact]
+    public void A_treasure_runner_who_was_caught_pays_though_the_game_is_closed_before_the_doors_open()
+    {
+        MeetRunner();
+        var run = LocalSave.Instance.RunData;
+        var runners = run.StageMonsterData.PreMonRewardTotalList[0].RewardList.AsSpan().ToArray();
+        var carried = runners.Sum(static runner => Gold(runner.PreRewardData));
+        var due = Me.Purse.GetAmount(Currency.Gold) + Gold(run.PreRewardData) + carried;
+        PlayUntil(() => Rooms.CanOpenDoor());
+        ComeBack();
+        PlayUntil(AreDoorsOpen);
+        Play("run 2");
+        Assert.True(carried > 0);
+        // The hero's skills add a little.
+        Assert.InRange(Me.Purse.GetAmount(Currency.Gold), due, due + carried / 2);
+
+        static int Gold(CustomArray<DGameRunKeyValue> finds) =>
+            finds.AsSpan().ToArray().Where(static find => (find.DataType, find.Key) == (1, Currency.Gold)).Sum(static find => find.Value);
+    }
+
+    /// <summary>By luck one comes along whose keeper can be visited.</summary>
+    private void MeetRunner()
+    {
+        const int chapter = 4;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = chapter);
+        EnterRoom();
+        for (var tries = 0; tries < 20
+            && LocalModelManager.Instance.ChaseAndRun.GetBeanById(
+                LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++)
+        {
+            Record.LastSend_StartRoomNum = Record.LastSend_EndRoomNum = RunnersRoom - 2;
+            Leap(RunnersRoom - 1);
+            Leap(RunnersRoom);
+            Play("run 0.5");
+        }
     }
 
     /// <summary>Whoever is too slow has lost it, also when he comes back.</summary>
@@ -363,6 +406,20 @@ public sealed class ResumedMeetingTests : RunTest
         Assert.Equal(1, Map.HuntingType);
         PlayUntil(() => Map.RoomID > here);
         Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+    }
+
+    /// <summary>A race through many rooms goes on with what had been killed before the room that is fought again.</summary>
+    [Fact]
+    public void No_kill_of_a_race_counts_twice()
+    {
+        SetOff();
+        var save = LocalSave.Instance;
+        save.SetPlayerPrefs("SeasonRoom", "Type", MapCreator.ManyRooms);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 3);
+        PlayUntil(static () => Map.RoomID > 0 && Foes() > 0);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 5);
+        ComeBack();
+        Assert.Equal(3, LocalSave.Instance.GetPlayerPrefs("OnKillTarget", "OnHeroKill"));
     }
 
     [Fact]
