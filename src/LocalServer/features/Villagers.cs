@@ -19,7 +19,7 @@ internal static class Villagers
 
     private const int Portraits = 10, Frames = 101, BestGear = 5;
 
-    /// <summary>So many chapters are won before somebody has pets and talents.</summary>
+    /// <summary>How many chapters a villager has won before he has pets and talents.</summary>
     private const int HouseAfter = 2;
 
     public static IReadOnlyList<string> Names => VillagerNames.All;
@@ -139,7 +139,7 @@ internal static class Villagers
         for (var slot = 0; slot < Pieces.Places; slot++)
         {
             var choice = server.Rules.Equip_equip.GetAllBeans()
-                .Where(row => row.PropType == 0 && row.Position == slot && row.Quality == quality).ToList();
+                .Where(row => row.IsEquipment && row.Position == slot && row.Quality == quality).ToList();
             if (choice.Count == 0)
                 continue;
             var piece = choice[number % choice.Count];

@@ -39,7 +39,7 @@ public sealed class Workshop(LocalSave save)
         && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
-    /// <summary>The player looks at a page for ancient equipment.</summary>
+    /// <summary>Notes that the player looks at a page for ancient equipment.</summary>
     /// <returns>True the first time.</returns>
     public bool SeeAncientPage(int tab)
     {

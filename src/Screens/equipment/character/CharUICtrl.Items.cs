@@ -95,7 +95,7 @@ public sealed partial class CharUICtrl
                 () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>The player wants to know more about an item.</summary>
+    /// <summary>Tells more about an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);

@@ -29,7 +29,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private bool IsBrightGem => Kind == EquipType.eGem && GemTexts.IsBright(EquipData!.data);
 
-    /// <summary>It lies in a box of the player's own.</summary>
+    /// <summary>Whether it lies in a box of the player's own.</summary>
     private bool IsOwn => !transfer.IsOtherPlayer && EquipData?.ItemGUID is not (null or 0 or ulong.MaxValue);
 
     public override void OnLanguageChange()
