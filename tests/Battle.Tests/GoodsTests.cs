@@ -59,17 +59,59 @@ public sealed class GoodsTests : BattleTest
     }
 
     [Fact]
-    public void A_boulder_rolls_away_from_who_pushes_it_and_breaks_in_the_end()
+    public void A_boulder_rolls_from_wall_to_wall_and_breaks_in_the_end()
     {
         var rock = SceneObjectOf(2031, 3);
         Run(30);
         var position = rock.FindDeep("area")!.Transform.Position;
         hero.SetPosition(position with { X = position.X - 0.8f, Y = 0 });
-        Run(40);
-        Assert.True(rock.FindDeep("area")!.Transform.Position.X > position.X + 1);
-        Run(900);
+        Run(5);
+        var rolling = rock.FindDeep("area")!.Transform;
+        hero.SetPosition(Map.GetWorldPosition(1, 1));
+        var turns = new List<float>();
+        for (var (last, way, frame) = (rolling.Position.X, 1, 0); frame < 900 && Map.mGoodsList.Contains(rock); frame++)
+        {
+            Run(1);
+            var next = Math.Sign(rolling.Position.X - last);
+            if (next == -way && Map.mGoodsList.Contains(rock))
+            {
+                turns.Add(last);
+                way = next;
+            }
+
+            last = rolling.Position.X;
+        }
+
+        Assert.Equal([1, -1, 1, -1], turns.Select(Math.Sign));
+        Assert.All(turns, static wall => Assert.InRange(Math.Abs(wall), Map.width / 2 - 1, Map.width / 2));
         Assert.DoesNotContain(rock, Map.mGoodsList);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_stops_on_ice_slides_on()
+    {
+        SceneObjectOf(2032, 0);
+        Run(5);
+        Assert.True(hero.m_MoveCtrl!.GetOnIce());
+        Assert.InRange(Slide(), 1, 2.5f);
+        Map.ClearCurrentyGoods();
+        Run(5);
+        hero.SetPosition(Middle);
+        Assert.Equal(0, Slide(), 0.1);
+
+        float Slide()
+        {
+            var right = new JoyData { name = ConstString.MoveJoy, action = "Run", length = 50 };
+            right.UpdateDirectionByAngle(90);
+            hero.m_MoveCtrl!.OnMoveStart(right, false);
+            hero.m_MoveCtrl.OnMoving(right, false);
+            Run(30);
+            hero.m_MoveCtrl.OnMoveEnd(right, false);
+            var released = hero.position.X;
+            Run(200);
+            return hero.position.X - released;
+        }
     }
 
     /// <summary>The hero leaves while the flame burns, and when the boulder has rolled.</summary>

@@ -38,6 +38,30 @@ public sealed class HeroTests : BattleTest
         Clean();
     }
 
+    /// <summary>One makes him a star, the other a surfer. In a season he gets up in other clothes when he falls as such.</summary>
+    [Theory]
+    [InlineData(17)]
+    [InlineData(21)]
+    public void New_clothes_stay_on_whatever_the_old_ones_had_made_of_him(int old)
+    {
+        const int next = 2;
+        LocalSave.Instance.BattleIn_Init();
+        GameLogic.MainPlayerChangeFashionInBattle(old, 1, 0, false, null);
+        var usual = hero.CurModelID;
+        for (var frames = 0; hero.CurModelID == usual; frames++)
+        {
+            Assert.InRange(frames, 0, 6000);
+            if (GameLogic.Release.Entity.GetActiveEntityCount() == 0)
+                AddIdle(0, 3);
+            Run(1);
+        }
+
+        GameLogic.MainPlayerChangeFashionInBattle(next, 1, 0, false, null);
+        Run(60);
+        var character = LocalModelManager.Instance.Fashion_fashion.GetBeanById(next)!.CharID[0];
+        Assert.Equal(LocalModelManager.Instance.Character_Char.GetBeanById(character)!.ModelID, hero.CurModelID);
+    }
+
     [Fact]
     public void A_hero_who_burned_when_he_fell_shows_the_next_fire_too()
     {

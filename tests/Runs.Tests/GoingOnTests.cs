@@ -3,6 +3,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Ui;
 using Screens.Shared;
+using TableTool;
 using static Game.Ui.WindowID;
 
 namespace Screens.Tests;
@@ -111,7 +112,7 @@ public sealed class GoingOnTests : RunTest
     }
 
     [Fact]
-    public void A_skill_that_works_once_in_a_run_waits_for_its_moment()
+    public void A_skill_that_works_once_in_a_run_waits_for_its_moment_and_is_used_up_once()
     {
         const int frontRowSeat = 9000391;
         SetOff();
@@ -119,10 +120,92 @@ public sealed class GoingOnTests : RunTest
         ComeBack();
         Assert.False(Hero.NeedFilterSkill(frontRowSeat));
         Hero.AddSkillOverLying(frontRowSeat, 1);
+        PlayUntil(static () => Foes() > 0);
         Hero.OnInBossRoom!();
-        ComeBack();
+        for (var left = 2; left > 0; left--)
+        {
+            Assert.Equal(left, Hero.m_EntityData.GetProtectCount());
+            Strike(1);
+            ComeBack();
+            Hero.AddSkillBaby(frontRowSeat, 1); // whoever has it from a pet gets it again
+        }
+
+        Assert.Equal(0, Hero.m_EntityData.GetProtectCount());
         Assert.True(Hero.NeedFilterSkill(frontRowSeat));
     }
+
+    /// <summary>All skills at once that hold hits off from the moment that he has them.</summary>
+    [Fact]
+    public void Nothing_that_held_hits_off_is_whole_again_because_the_game_was_closed()
+    {
+        SetOff();
+        var guards = LocalModelManager.Instance.Skill_skill.GetAllBeans().Select(static row => row.SkillID).Where(static skill =>
+        {
+            var before = Guard().Sum();
+            Hero.AddSkillOverLying(skill, 1);
+            var isGuard = Guard().Sum() > before;
+            Hero.RemoveSkillOverLying(skill);
+            return isGuard;
+        }).ToList();
+        Assert.NotEmpty(guards);
+        ComeBack();
+        foreach (var skill in guards)
+            Hero.AddSkill(skill);
+        PlayUntil(static () => Foes() > 0);
+        var whole = Guard();
+        for (var hits = 0; hits < 3; hits++)
+            Strike(whole.Max() / 4);
+        var left = Guard();
+        Assert.True(left.Sum() < whole.Sum());
+        ComeBack();
+        Assert.All(Guard().Zip(left), static guard => Assert.InRange(guard.First, 0, guard.Second));
+
+        static long[] Guard()
+        {
+            var data = Hero.m_EntityData;
+            return
+            [
+                data.GetProtectCount(), data.Shield_CurrentCount, data.Shield_CurrentHitValue,
+                data.GetAbsorb_CurrentHitValue(), data.GetSuitAbsorb_CurrentHitValue(),
+            ];
+        }
+    }
+
+    /// <summary>What he drank heals for twenty seconds, and no longer because the game is closed in between.</summary>
+    [Fact]
+    public void A_hot_bath_is_over_once()
+    {
+        const int hotBath = 9000203;
+        SetOff();
+        Hero.AddSkill(hotBath);
+        Play("run 21");
+        Hero.OnReduceHP(null, -Hero.m_EntityData.MaxHP / 2, null, false);
+        Record.Refresh();
+        ComeBack();
+        var life = Hero.m_EntityData.CurrentHP;
+        Play("run 3");
+        Assert.Equal(life, Hero.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void The_screen_shows_whose_skills_the_hero_has()
+    {
+        SetOff();
+        Hero.DoLearnSkill(BigHeart, -1);
+        var icons = Icons();
+        Assert.NotEqual(0, icons);
+        ComeBack();
+        Assert.Equal(icons, Icons());
+
+        static int Icons()
+        {
+            var row = WindowUI.GetView(WindowID_Battle)!.FindDeep("GodIconTran")!.Transform;
+            return Enumerable.Range(0, row.ChildCount).Count(icon => row.GetChild(icon).SceneObject.ActiveSelf);
+        }
+    }
+
+    private static void Strike(long damage) =>
+        GameLogic.SendHit_Skill(Hero, GameLogic.Release.Entity.GetEntities().First(static foe => !foe.IsSelf), -damage, 0);
 
     /// <summary>The stage is won, but the result was not shown.</summary>
     [Fact]

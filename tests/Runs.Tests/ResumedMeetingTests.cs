@@ -2,6 +2,7 @@ using ClientLogic.GameCommon;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using Presses;
 using Screens.Battle;
 using Screens.Shared;
 using TableTool;
@@ -36,6 +37,20 @@ public sealed class ResumedMeetingTests : RunTest
             return GameLogic.Release.Mode.GetCurrentRoomID() > before;
         });
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>A boss on the way has left it.</summary>
+    [Fact]
+    public void The_lucky_jar_waits_though_the_game_is_closed()
+    {
+        ComeHomeWith(static player => Players.Grow(player, journeys: 1, money: 100));
+        EnterRoom();
+        Errors.Clear();
+        PlayUntil(static () => Foes() > 0);
+        Map.MapHaveBoss = true;
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
+        ComeBack();
+        PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
     }
 
     /// <summary>To close the game is no way to draw again.</summary>
@@ -363,6 +378,20 @@ public sealed class ResumedMeetingTests : RunTest
         Assert.Equal(1, Map.HuntingType);
         PlayUntil(() => Map.RoomID > here);
         Assert.False(WindowUI.IsWindowOpened(WindowID_GameOver));
+    }
+
+    /// <summary>A race through many rooms goes on with what had been killed before the room that is fought again.</summary>
+    [Fact]
+    public void No_kill_of_a_race_counts_twice()
+    {
+        SetOff();
+        var save = LocalSave.Instance;
+        save.SetPlayerPrefs("SeasonRoom", "Type", MapCreator.ManyRooms);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 3);
+        PlayUntil(static () => Map.RoomID > 0 && Foes() > 0);
+        save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", 5);
+        ComeBack();
+        Assert.Equal(3, LocalSave.Instance.GetPlayerPrefs("OnKillTarget", "OnHeroKill"));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Desktop.Drive;
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Ui;
 using LocalServer;
@@ -11,6 +12,8 @@ public enum Ending
     /// <summary>At open doors.</summary>
     Left,
     Won,
+
+    /// <summary>Also after a revival, where one can be had.</summary>
     Lost,
 }
 
@@ -27,6 +30,8 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
 
     /// <summary>Frames after which the hero is down, and his first room has shown what it has.</summary>
     private const int Settled = 200;
+
+    private const string Revival = "GoldReBornBtn";
 
     /// <summary>The ways home, the nearest first.</summary>
     private static readonly string[] ways =
@@ -56,8 +61,10 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
             CloseNews();
             play("click Button_2/Button\nrun 1.5");
             server().Seed(1);
-            if (mode.Begin() && HasBegun(mode))
-                return;
+            if (!mode.Begin() || !HasBegun(mode))
+                continue;
+            CountRevivals();
+            return;
         }
 
         throw new InvalidOperationException($"{mode} is not open on any day");
@@ -79,6 +86,16 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
         List<string> faults = [.. after.Differences(new()), .. errors.Distinct()];
         errors.Clear();
         return faults;
+    }
+
+    /// <summary>What was used in one run is there again in the next.</summary>
+    private void CountRevivals()
+    {
+        var run = GameLogic.Hold.BattleData;
+        var left = run.GetRebornCount();
+        var all = GameConfig.GetRebornCount();
+        if (run.GetMode() == GameMode.eLevel && left != all)
+            errors.Add($"{left} of {all} revivals are left");
     }
 
     /// <summary>How long it takes to load, and what is drawn meanwhile, is no part of the battle.</summary>
@@ -118,12 +135,23 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
             default:
                 Fight(static () => GameLogic.Release.Entity.GetEntities().Count > 0, 30);
                 Hero.m_EntityData.Modify_Invincible(false);
-                Hero.OnReduceHP(null, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false);
-                play("run 5");
+                Fall();
+                if (IsOffered(Revival))
+                {
+                    play($"click {Revival}\nrun 5");
+                    Fall();
+                }
+
                 break;
         }
 
         GoHome();
+    }
+
+    private void Fall()
+    {
+        Hero.OnReduceHP(null, -2 * Hero.m_EntityData.MaxHP, null, isTimeOff: false);
+        play("run 5");
     }
 
     private void Fight(Func<bool> isDone, int seconds)
@@ -137,26 +165,25 @@ public sealed class Campaign(string folder, Func<GameServer> server, Action<stri
 
     private void GoHome()
     {
-        var nodes = new Nodes();
         for (var steps = 0; GameLogic.Self is not null; steps++)
         {
             if (steps > Longest)
-                throw new InvalidOperationException($"there is no way home; on top is {nodes.Top}");
+                throw new InvalidOperationException($"there is no way home; on top is {new Nodes().Top}");
             play(Array.Find(ways, IsOffered) is { } way ? $"click {way}\nrun 1" : "bot 1");
         }
 
         play("run 5");
+    }
 
-        bool IsOffered(string way)
+    private static bool IsOffered(string button)
+    {
+        try
         {
-            try
-            {
-                return nodes.FindTouchable(way) is not null;
-            }
-            catch (StepException)
-            {
-                return false;
-            }
+            return new Nodes().FindTouchable(button) is not null;
+        }
+        catch (StepException)
+        {
+            return false;
         }
     }
 

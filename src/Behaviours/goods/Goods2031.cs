@@ -16,6 +16,7 @@ public sealed class Goods2031 : GoodsBase
 
     private readonly OwnEffect pushed = new();
     private Vector3 heading, restPosition;
+    private (float Time, Vector3 Position) lastWall;
     private Quaternion restTurn;
     private bool isRolling;
     private float speed, topSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime;
@@ -89,7 +90,7 @@ public sealed class Goods2031 : GoodsBase
         if (o.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall or LayerManager.Stone)
         {
             if (isRolling)
-                Bounce(o.Layer);
+                Touch(o);
         }
         else if (IsHero(o))
         {
@@ -127,8 +128,18 @@ public sealed class Goods2031 : GoodsBase
         isRolling = true;
     }
 
+    /// <summary>A wall has a body for each layer that it stops, all in one place: only the first counts.</summary>
+    private void Touch(SceneObject wall)
+    {
+        var touched = (Updater.AliveTime, wall.Transform.Position);
+        if (touched == lastWall)
+            return;
+        lastWall = touched;
+        Bounce(wall);
+    }
+
     /// <summary>Turns it back from a wall, or breaks it.</summary>
-    private void Bounce(int layer)
+    private void Bounce(SceneObject wall)
     {
         if (bouncesLeft < 1)
         {
@@ -138,8 +149,14 @@ public sealed class Goods2031 : GoodsBase
 
         bouncesLeft--;
         var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, Farthest, 1u << layer, hits) > 0)
-            heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, hits[0].Collider));
+        if (Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, Farthest, 1u << wall.Layer, hits) > 0)
+        {
+            // In a corner another wall may lie nearer ahead than the one that it touches.
+            var touched = Math.Max(0, hits.FindIndex(hit => hit.Collider.SceneObject == wall));
+            var angle = Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, hits[touched].Collider);
+            heading = Utils.GetDirection(angle);
+        }
+
         Qel.ListPool<CastHit>.Release(hits);
         Sound(BumpSound);
     }

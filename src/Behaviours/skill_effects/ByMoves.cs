@@ -1,3 +1,4 @@
+using Game.Save;
 
 namespace Game.Battle;
 
@@ -19,6 +20,9 @@ public sealed class SkillAlone3003 : SkillAloneBase
                 m_Entity.PlayEffect(Shield, onLoaded: shown => effect = shown);
         });
         On(fighter => ref fighter.OnMoveEvent, moves => safer(!moves));
+        // Whoever takes the battle up again stands as he stood.
+        if (LocalSave.Instance.Resumption.IsDue())
+            safer(true);
     }
 }
 

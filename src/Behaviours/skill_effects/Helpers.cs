@@ -31,7 +31,7 @@ public sealed class SkillAlone1038 : SkillAloneShieldCountBase
     protected override void OnInstall()
     {
         base.OnInstall();
-        OnNextRoom(_ => ResetShieldCount());
+        OnNewRoom(_ => ResetShieldCount());
     }
 }
 
@@ -41,7 +41,11 @@ public sealed class SkillAlone1051 : SkillAloneShieldCountBase
     protected override void OnInstall()
     {
         base.OnInstall();
-        On(fighter => ref fighter.OnInBossRoom, ResetShieldCount);
+        OnNewRoom(room =>
+        {
+            if (room.IsBossRoom)
+                ResetShieldCount();
+        });
     }
 }
 
@@ -51,7 +55,7 @@ public sealed class SkillAlone1039 : SkillAloneShieldValueBase
     protected override void OnInstall()
     {
         base.OnInstall();
-        OnNextRoom(_ => ResetShieldHitValue());
+        OnNewRoom(_ => ResetShieldHitValue());
     }
 }
 

@@ -21,6 +21,8 @@ public sealed class SkillAlone9003015 : SkillAloneBase
 
     private int Enough => GetInt("shadowmaxvalue", 10);
 
+    private string StarBody => GetStr("modelid", "1001_109");
+
     protected override void OnInstall()
     {
         praise = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
@@ -51,7 +53,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         fans = 0;
         usual = m_Entity.CurModelID;
         praise(0);
-        m_Entity.ChangeMainPlayerBody(GetStr("modelid", "1001_109"), OnChangeBodyComplete);
+        m_Entity.ChangeMainPlayerBody(StarBody, OnChangeBodyComplete);
     }
 
     private void OnChangeBodyComplete(EntityBase entity)
@@ -73,7 +75,7 @@ public sealed class SkillAlone9003015 : SkillAloneBase
         shines = false;
         RemoveAllAttack();
         m_Entity.OnEquipSkillBuffRemove?.Invoke(StarSign);
-        m_Entity.ChangeMainPlayerBody(usual == "" ? Plain : usual, ChangeToDefaultBodyComplete);
+        m_Entity.TakeOffBody(StarBody, usual == "" ? Plain : usual, ChangeToDefaultBodyComplete);
     }
 
     private void ChangeToDefaultBodyComplete(EntityBase entity)

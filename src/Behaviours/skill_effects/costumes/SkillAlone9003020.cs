@@ -22,6 +22,8 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private float sinceRise, walked, surfTime;
     private string usual = "";
 
+    private string SurfBody => GetStr("surfCharID", "1001_chonglang");
+
     protected override void OnInstall()
     {
         surf = Switch(sign =>
@@ -148,7 +150,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         var breaks = GetInt("surfDestroyEffectID");
         if (breaks > 0)
             GameLogic.PlayEffect(breaks, m_Entity.position);
-        m_Entity.ChangeMainPlayerBody(usual, _ => ChangeToNormalAction());
+        m_Entity.TakeOffBody(SurfBody, usual, _ => ChangeToNormalAction());
     }
 
     /// <summary>He stands on his board, also while it moves.</summary>
@@ -174,7 +176,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         usual = m_Entity.CurModelID;
         GameLogic.SendBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072), 1, 0);
         m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, false);
-        m_Entity.ChangeMainPlayerBody(GetStr("surfCharID", "1001_chonglang"), _ => ChangeToSurfAction());
+        m_Entity.ChangeMainPlayerBody(SurfBody, _ => ChangeToSurfAction());
         m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: shown => wave.Shown = shown);
         if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;

@@ -32,18 +32,33 @@ public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "Hit
     }
 }
 
-/// <summary>The first boss room begins with some buffs.</summary>
+/// <summary>
+/// The first boss room begins with some buffs that block a hit each. Those that were not used up are there again when the battle is
+/// taken up.
+/// </summary>
 public sealed class SkillAlone9000391 : SkillAloneBase
 {
     private bool isAdded;
 
-    protected override void OnInstall() => On(fighter => ref fighter.OnInBossRoom, () =>
+    protected override void OnInstall()
     {
-        LocalSave.Instance.Notes[ClassName] = 1;
-        for (var i = isAdded ? 0 : GetCount(2); i > 0; i--)
-            GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1053), mSkillLevel, mSkillType);
+        Add(LocalSave.Instance.Notes[ClassName]);
+        On(fighter => ref fighter.OnInBossRoom, () =>
+        {
+            if (!isAdded)
+                Add(GetCount(2));
+        });
+    }
+
+    private void Add(int blocks)
+    {
+        if (blocks == 0)
+            return;
         isAdded = true;
-    });
+        LocalSave.Instance.Notes[ClassName] = blocks;
+        for (; blocks > 0; blocks--)
+            GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1053), mSkillLevel, mSkillType);
+    }
 }
 
 /// <summary>Ends after the room that it names.</summary>

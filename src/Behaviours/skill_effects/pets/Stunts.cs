@@ -1,3 +1,4 @@
+using Game.Save;
 using Game.Services;
 using Qel.Util;
 
@@ -14,6 +15,9 @@ public abstract class HeroStunt([IdOf("Sound_sound")] int sound) : SkillAloneBas
         if (GameLogic.Self is not { } hero)
             return;
         Act(hero);
+        // Whoever takes the battle up again has seen it.
+        if (LocalSave.Instance.Resumption.IsDue())
+            return;
         Show(hero);
         SoundManager.Instance?.PlayUI(sound);
     }
@@ -57,7 +61,7 @@ public sealed class SkillAlone9000202() : HeroStunt(5200013)
     }
 }
 
-/// <summary>He recovers a little each second, until the twentieth.</summary>
+/// <summary>He recovers a little each second, until the twentieth; in a battle that is taken up again there are as many left as before.</summary>
 public sealed class SkillAlone9000203() : HeroStunt(5200014)
 {
     private const int Last = 20, Part = 20;
@@ -66,12 +70,16 @@ public sealed class SkillAlone9000203() : HeroStunt(5200014)
 
     protected override void Act(EntityHero hero)
     {
-        var count = GetCount();
-        var isOver = false;
+        var notes = LocalSave.Instance.Notes;
+        var count = LocalSave.Instance.Resumption.IsDue() ? notes[ClassName] : GetCount();
+        var isOver = count == Last;
         Every(1, () =>
         {
+            if (isOver)
+                return;
             count++;
-            isOver |= count == Last;
+            notes[ClassName] = count;
+            isOver = count == Last;
             if (!isOver)
                 hero.OnReduceHP(null, hero.m_EntityData.CurrentHP / Part, null, false);
         });

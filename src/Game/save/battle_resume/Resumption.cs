@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.App;
 using Game.Battle;
 
 namespace Game.Save;
@@ -183,6 +184,8 @@ public sealed class Resumption(LocalSave save)
         hero.m_EntityData.attribute.Reborn_Refresh_Count(run.reborn_skill_count);
         hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
         hero.m_EntityData.RestoreHP();
+        hero.m_EntityData.RestoreShields();
+        Notice.Send(NotifyConst.Update_Wizard_Skill); // the screen shows whose skills he has
     }
 
     /// <summary>The hero is back in his room, and all goes on as in any run.</summary>

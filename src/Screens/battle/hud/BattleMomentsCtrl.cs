@@ -149,7 +149,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private void ShowCleared()
     {
-        Announce("房间已清空", Sounds.BattleWon);
+        // The end of a race or a defence has words of its own.
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_ResultUI))
+            Announce("房间已清空", Sounds.BattleWon);
         GameNode.m_CameraAni.Close();
         Tweens.After(LootDelay, () =>
         {

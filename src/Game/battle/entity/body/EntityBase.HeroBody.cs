@@ -5,6 +5,15 @@ namespace Game.Battle;
 /// <summary>Other clothes for the hero in the middle of a fight: it stays who it is, with all that it has on it.</summary>
 public abstract partial class EntityBase
 {
+    /// <summary>Goes back from a body that a skill has given to the usual one, unless the hero has put on other clothes meanwhile.</summary>
+    public void TakeOffBody(string given, string usual, Action<EntityBase>? changeComplete)
+    {
+        if (CurModelID == given)
+            ChangeMainPlayerBody(usual, changeComplete);
+        else
+            changeComplete?.Invoke(this);
+    }
+
     public void ChangeMainPlayerBody(string modelID, Action<EntityBase>? changeComplete)
     {
         if (modelID == CurModelID)

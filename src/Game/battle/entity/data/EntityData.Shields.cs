@@ -1,3 +1,4 @@
+using Game.Save;
 using Game.Services;
 
 namespace Game.Battle;
@@ -54,7 +55,21 @@ public sealed partial class EntityData
         return true;
     }
 
-    public void UpdateShieldCount() => m_Entity.Shield_CountAction?.Invoke(Shield_CurrentCount);
+    public void UpdateShieldCount()
+    {
+        Keep(nameof(Shield_CurrentCount), Shield_CurrentCount);
+        m_Entity.Shield_CountAction?.Invoke(Shield_CurrentCount);
+    }
+
+    /// <summary>In a battle that is taken up again the shields are as they were left.</summary>
+    public void RestoreShields()
+    {
+        var notes = LocalSave.Instance.Notes;
+        Shield_CurrentCount = notes.Get(nameof(Shield_CurrentCount), (int)Shield_CurrentCount);
+        Shield_CurrentHitValue = notes.Get(nameof(Shield_CurrentHitValue), (int)Shield_CurrentHitValue);
+        UpdateShieldCount();
+        UpdateShieldValue();
+    }
 
     public long GetShield_CurrentHitValue() => Shield_CurrentHitValue;
 
@@ -96,6 +111,7 @@ public sealed partial class EntityData
 
     public void UpdateShieldValue()
     {
+        Keep(nameof(Shield_CurrentHitValue), Shield_CurrentHitValue);
         UpdateBar();
         OnShieldObjUpdate();
     }
@@ -134,6 +150,13 @@ public sealed partial class EntityData
         var value = GetDamageAbsorptionShieldValue(shieldType);
         attribute?.RemoveDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shieldType);
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
+    }
+
+    /// <summary>A hero who is being made, or taken apart, has used up nothing.</summary>
+    private void Keep(string shield, long left)
+    {
+        if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsDue())
+            LocalSave.Instance.Notes[shield] = (int)left;
     }
 
     private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();

@@ -96,7 +96,20 @@ public sealed partial class EntityLifeCtrl
             return true;
         }
 
-        return data.source.Exists() && data.source != m_Entity && RemoveProtectBuff(1053, showEffect: false);
+        if (!data.source.Exists() || data.source == m_Entity || !RemoveProtectBuff(1053, showEffect: false))
+            return false;
+        if (m_Entity == GameLogic.Self)
+            CountBlock();
+        return true;
+    }
+
+    /// <summary>A battle that is taken up again has only the blocks that are left.</summary>
+    private static void CountBlock()
+    {
+        const string Blocks = "SkillAlone9000391";
+        var notes = LocalSave.Instance.Notes;
+        var left = notes[Blocks] - 1;
+        notes[Blocks] = left > 0 ? left : -1;
     }
 
     public bool RemoveProtectBuff([IdOf("Buff_alone")] int buffid, bool showEffect)

@@ -86,11 +86,12 @@ public partial class EntityHero
 
     public void OnGoToHuntingRoom()
     {
-        OnKillTarget -= OnHeroKill;
+        OnMonsterDeadAction -= OnHeroKill;
         if (GameLogic.Release.MapCreatorCtrl?.IsHuntingRoom() != true)
             return;
         heroKillCount = Save.GetPlayerPrefs("OnKillTarget", "OnHeroKill");
-        OnKillTarget += OnHeroKill;
+        // This is told before the last kill decides the race, and also of what his pets kill.
+        OnMonsterDeadAction += OnHeroKill;
     }
 
     public void OnHeroKill(EntityBase? target)

@@ -79,9 +79,9 @@ public partial class EntityHero
 
     public void InitBabySkills()
     {
-        // What works once in a run leaves a note when it has.
+        // What works once in a run leaves a note: how much of it is left, and less than 0 when it is used up.
         if (Save.Resumption.IsDue())
-            Save.BattleIn?.mFilterSkill.RemoveAll(static skill => Save.Notes[$"SkillAlone{skill}"] == 0);
+            Save.BattleIn?.mFilterSkill.RemoveAll(static skill => Save.Notes[$"SkillAlone{skill}"] >= 0);
         else
             Save.BattleIn?.ClearFilterSkill();
         GameLogic.SelfAttribute.InitBabies(isCombat: true);

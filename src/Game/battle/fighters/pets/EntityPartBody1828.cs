@@ -48,13 +48,13 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     public override void StartInit()
     {
         base.StartInit();
-        OnKillTarget += OnKill;
+        OnMonsterDeadAction += OnKill;
     }
 
     public override void OnDeInit()
     {
         base.OnDeInit();
-        OnKillTarget -= OnKill;
+        OnMonsterDeadAction -= OnKill;
     }
 
     public override void PlayRemoveEffect() => GameLogic.PlayEffect(FarewellEffect, position);

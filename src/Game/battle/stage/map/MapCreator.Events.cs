@@ -13,7 +13,7 @@ public sealed partial class MapCreator
     /// <summary>Kinds of choices.</summary>
     private const int SkillChoice = 1, GoodsOnly = 2;
 
-    private const string WonKey = "WonRoom";
+    private const string WonKey = "WonRoom", BossKey = "WonBossRoom";
 
     private bool towerDestroy;
 
@@ -43,8 +43,11 @@ public sealed partial class MapCreator
     /// <summary>Nobody has to fight for this room again, wherever the game is closed from now on.</summary>
     public void KeepWon()
     {
-        if (Rooms is { IsEnterWizard: false, IsEnterTreasure: false })
-            LocalSave.Instance.Notes[WonKey] = roomid;
+        if (Rooms is not { IsEnterWizard: false, IsEnterTreasure: false })
+            return;
+        LocalSave.Instance.Notes[WonKey] = roomid;
+        if (MapHaveBoss)
+            LocalSave.Instance.Notes[BossKey] = roomid;
     }
 
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;

@@ -45,13 +45,21 @@ public sealed partial class MapCreator
         }
 
         CheckSeasonRoom();
-        if (SeasonRoomType == OneRoom)
-        {
-            Prefs.SetPlayerPrefs(Kills, "OnKill", 0);
-            Prefs.SetPlayerPrefs(Kills, "OnHeroKill", 0);
-        }
-
+        BeginCount("OnKill");
+        BeginCount("OnHeroKill");
         ShowKills(0);
+    }
+
+    /// <summary>Who comes back to a room that is not won fights it again: what was killed there does not count twice.</summary>
+    private void BeginCount(string whose)
+    {
+        var before = $"{whose}BeforeRoom";
+        if (SeasonRoomType == OneRoom)
+            Prefs.SetPlayerPrefs(Kills, whose, 0);
+        else if (isContinue2 && !WasWon)
+            Prefs.SetPlayerPrefs(Kills, whose, Prefs.GetPlayerPrefs(Kills, before));
+        else
+            Prefs.SetPlayerPrefs(Kills, before, Prefs.GetPlayerPrefs(Kills, whose));
     }
 
     /// <summary>A race over several rooms goes on, and that of a room to which the player comes back; else chance decides anew.</summary>

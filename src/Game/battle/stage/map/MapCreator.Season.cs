@@ -60,6 +60,7 @@ public sealed partial class MapCreator
     /// <summary>Who or what was promised for the room is there again when the run is taken up in it.</summary>
     public void WelcomeBack()
     {
+        MapHaveBoss |= WasWon && Prefs.Notes[BossKey] == roomid;
         UpdateTreasureMonster(GetTreasureRoomID());
         if (Prefs.Notes[LostBookKey] != roomid && (!WasWon || Prefs.base_lg.QuestActivityBox_CanCollection(GetCollectionID())))
             CreateCollection();
