@@ -29,6 +29,8 @@ public static class MonthBench
     /// <summary>So long no chapter holds a player for ten days, and so long he can improve three things a day.</summary>
     private const int NoWalls = 45, AlwaysMore = 60, LeastImproved = 3;
 
+    private const int KeysOfBattle = 5;
+
     /// <summary>The days after which the ways of all currencies are told.</summary>
     private static readonly int[] reports = [1, 3, 7, 14, 30, 60, 90];
 
@@ -139,6 +141,7 @@ public static class MonthBench
         var savings = new Savings(player);
         var stays = new Dictionary<int, int>();
         var poorDays = 0;
+        var foughtBefore = 0;
         for (var day = 1; day <= days; day++)
         {
             if (day > 1)
@@ -160,6 +163,9 @@ public static class MonthBench
                 continue;
             foreach (var (currency, name) in names)
                 Tell(day, $"       {name} {player.Me.Purse.GetAmount(currency)}: {FlowOf(player, currency)}");
+            var foughtSince = player.Won + player.Lost - foughtBefore;
+            Tell(day, $"       keys {player.Me.Purse.GetAmount(Currency.Stamina)}: {WorthOfKeys(player, foughtSince)}");
+            foughtBefore += foughtSince;
             player.Flow.Clear();
         }
 
@@ -188,6 +194,16 @@ public static class MonthBench
         if (life.Visits > 1)
             player.PlayBeside(life.IsEager);
         player.Tidy(life.IsEager);
+        player.HuntWithKeys();
+    }
+
+    /// <summary>The gold that a key brings: more to who plays than to who sends the hunters.</summary>
+    private static string WorthOfKeys(MonthPlayer player, int battles)
+    {
+        var fought = player.Flow.GetValueOrDefault((Currency.Gold, MonthPlayer.Runs));
+        var hunted = player.Flow.GetValueOrDefault((Currency.Gold, MonthPlayer.KeyHunts));
+        var spent = -player.Flow.GetValueOrDefault((Currency.Stamina, MonthPlayer.KeyHunts));
+        return $"one brings {fought / Math.Max(1, battles * KeysOfBattle)} gold in a battle, {hunted / Math.Max(1, spent)} in a hunt";
     }
 
     /// <summary>How strong he is, what he wears, and what he has improved today.</summary>

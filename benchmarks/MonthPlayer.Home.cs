@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.Save;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -11,6 +12,8 @@ namespace Benchmarks;
 /// <summary>What he does in the village.</summary>
 internal sealed partial class MonthPlayer
 {
+    public const string KeyHunts = "hunts for keys";
+
     private const int Mixture = 300, Pinch = 20; // what a furnace makes the best of, and the least of each material
     private const int Shop = 1, KeyOffer = 301, VillageClothes = 1, SparrowWings = 1;
 
@@ -58,6 +61,15 @@ internal sealed partial class MonthPlayer
                 Improved.Add("look");
         });
     }
+
+    /// <summary>Hunts for the keys that no battle has needed, but for those that grow back.</summary>
+    public void HuntWithKeys() => Note(KeyHunts, () =>
+    {
+        while (Me.Purse.GetAmount(Currency.Stamina) > server.Constant(Tuning.FullStamina)
+            && Ask(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Building.HuntingGround, 1, 0))
+        {
+        }
+    });
 
     private void Build()
     {

@@ -16,6 +16,8 @@ namespace Benchmarks;
 /// </summary>
 internal sealed partial class MonthPlayer : IDisposable
 {
+    public const string Runs = "runs";
+
     private const string Name = "Acorn";
     private const int Currencies = 64;
 
@@ -140,7 +142,7 @@ internal sealed partial class MonthPlayer : IDisposable
     {
         var front = Math.Min(Chapter, server.LastStage(Story, Me.Run.GetMaxWeeks(Story)));
         var stage = triesNext ? front : Enumerable.Range(1, front).MaxBy(PayOf);
-        if (Fight("runs", Story, stage, ChanceIn(stage)) is not { } isWon)
+        if (Fight(Runs, Story, stage, ChanceIn(stage)) is not { } isWon)
             return false;
         if (isWon)
             Won++;

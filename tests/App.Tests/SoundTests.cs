@@ -12,6 +12,7 @@ public sealed class SoundTests : AppTest
     private const int Rare = 2;
     private const int Engine = 3;
     private const int Squeak = 4;
+    private const int Fanfare = 5;
 
     private readonly SoundManager sounds;
 
@@ -27,6 +28,7 @@ public sealed class SoundTests : AppTest
             2		UI/button	0	2	1	0.5	UI
             3		UI/open	1	0	1	1	UI
             4		UI/open	0	0	1	1	Voice
+            5		UI/victory	0	0	0	1	Fanfare
             1010001		Music/home	1	0	0	0.4	Music
             1010002		Music/battle	1	0	0	0.6	Music
 
@@ -43,6 +45,7 @@ public sealed class SoundTests : AppTest
         Assert.Equal([new Vector3(3, 0, 4)], Playing().Select(s => s.Transform.Position));
         Run(121);
         sounds.PlayAtPos(Rare, default);
+        sounds.PlayOnce(Rare);
         sounds.PlayUI(Click);
         sounds.PlayUI(Click);
         Assert.Equal(3, Playing().Count);
@@ -108,6 +111,39 @@ public sealed class SoundTests : AppTest
         Assert.Equal(0, music.Volume);
         sounds.ChangeMusic();
         Assert.Equal(0.4f, music.Volume);
+    }
+
+    [Fact]
+    public void What_repeats_is_heard_again_as_soon_as_the_player_wants_sounds()
+    {
+        sounds.PlayUI(Engine, new SceneObject("mill"));
+        sounds.ChangeSound();
+        sounds.PlayUI(Engine, new SceneObject("second mill"));
+        Run(60);
+        Assert.Equal([0, 0], Playing().Select(static sound => sound.Volume));
+        sounds.ChangeSound();
+        Assert.Equal([1, 1], Playing().Select(static sound => sound.Volume));
+    }
+
+    [Fact]
+    public void The_click_that_pauses_a_battle_rings_out()
+    {
+        sounds.PlayUI(Click);
+        sounds.PlayAtPos(Squeak, default);
+        sounds.SetPauseAll(true);
+        Assert.Equal([false, true], Playing().Select(static sound => sound.IsPaused));
+    }
+
+    [Fact]
+    public void Music_makes_room_for_a_fanfare()
+    {
+        sounds.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        var music = Playing().Single();
+        sounds.PlayUI(Fanfare);
+        Run(30);
+        Assert.Equal(0, music.Volume);
+        Run(300);
+        Assert.Equal(0.6f, music.Volume);
     }
 
     [Fact]

@@ -89,13 +89,19 @@ public sealed class PoolTests : BattleTest
     }
 
     /// <summary>
-    /// The whole lives of some bullets, effects, fighters, things and pickups. <c>./bench lives</c> takes all that the tables name.
+    /// The first moments of all bullets, effects, fighters, things and pickups that the tables name, and the whole lives of some.
+    /// <c>./bench lives</c> takes the whole lives of all.
     /// </summary>
     [Fact]
     public void What_comes_out_of_a_pool_lives_as_if_it_were_new()
     {
-        const int Every = 24;
-        var faults = SecondLives.Differences([.. SecondLives.All().Where(static (_, i) => i % Every == 0)]).ToList();
+        const int Every = 24, Moments = 90;
+        var all = SecondLives.All();
+        List<string> faults =
+        [
+            .. SecondLives.Differences(all, Moments),
+            .. SecondLives.Differences([.. all.Where(static (_, i) => i % Every == 0)]),
+        ];
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

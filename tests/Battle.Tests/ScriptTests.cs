@@ -127,6 +127,61 @@ public sealed class ScriptTests : BattleTest
         Assert.Equal("", string.Concat(stopped));
     }
 
+    /// <summary>Whichever ends first: what the other one holds stays held.</summary>
+    [Fact]
+    public void Who_is_held_by_two_things_is_free_when_both_have_ended()
+    {
+        var hindrances = Hindrance.FindAll();
+        Ground.AddHero(0, -4).ChangeWeapon(NoWeapon);
+        var wrong = new List<string>();
+        foreach (var lasting in hindrances)
+        {
+            var alone = HeldBy(lasting);
+            foreach (var brief in hindrances.Where(other => other != lasting))
+                if ((alone & ~(HeldBy(lasting, before: brief) & HeldBy(lasting, after: brief))) is not Held.Nothing and var lost)
+                    wrong.Add($"{lasting.Name} holds no {lost} any more when {brief.Name} has ended");
+        }
+
+        Assert.Contains(hindrances, hindrance => HeldBy(hindrance) != Held.Nothing);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        // What one of them holds while another one, which began before or after it, comes and goes.
+        Held HeldBy(Hindrance lasting, Hindrance? before = null, Hindrance? after = null)
+        {
+            const int Walker = 3001, Second = 60;
+            const long Plenty = 1_000_000_000;
+            var fighter = AddIdle(0, 4, Walker);
+            fighter.m_EntityData.MaxHP = Plenty;
+            fighter.m_EntityData.CurrentHP = Plenty;
+            var speed = fighter.m_EntityData.GetSpeed();
+            before?.Begin(fighter);
+            lasting.Begin(fighter);
+            after?.Begin(fighter);
+            Run(1);
+            var brief = before ?? after;
+            End(brief);
+            // It may have ended by itself, or never begun.
+            var held = lasting.IsOn(fighter) ? Look(fighter, speed) : Held.All;
+            End(lasting);
+            if (Look(fighter, speed) is not Held.Nothing and var left)
+                wrong.Add($"{lasting.Name} and {brief?.Name} have ended, and still hold its {left}");
+            fighter.DeInit();
+            return held;
+
+            void End(Hindrance? hindrance)
+            {
+                hindrance?.Lift(fighter);
+                for (var i = 0; i < Second && hindrance?.IsOn(fighter) == true; i++)
+                    Run(1);
+            }
+        }
+
+        static Held Look(EntityBase fighter, float speed) =>
+            (fighter.IsFreeToWalk ? 0 : Held.Legs) | (fighter.IsArmed ? 0 : Held.Arms)
+            | (fighter.m_EntityData.GetIsFear() ? Held.Courage : 0) | (fighter.m_EntityData.GetIsDisorder() ? Held.Loyalty : 0)
+            | (fighter.m_EntityData.GetSpeed() < speed / 10 ? Held.Speed : 0);
+    }
+
     [Fact]
     public void Who_blinks_behind_a_hero_at_the_wall_stays_in_the_room()
     {
@@ -213,6 +268,18 @@ public sealed class ScriptTests : BattleTest
         Run(60);
         Assert.Equal(1, monster.position.Z, 0.2f);
         script.DeInit();
+    }
+
+    [Flags]
+    private enum Held
+    {
+        Nothing = 0,
+        Legs = 1,
+        Arms = 2,
+        Courage = 4,
+        Loyalty = 8,
+        Speed = 16,
+        All = 31,
     }
 
     private sealed class Charger() : Script(s => [s.Sprint(Weapon, s.Wait(10000))])

@@ -59,6 +59,8 @@ public sealed class SessionTests : IDisposable
     [InlineData("meadow")]
     [InlineData("PopWindowUIPanel")]
     [InlineData("Weapon5001")]
+    [InlineData("Weapon1002")]
+    [InlineData("Equip30101")]
     public void The_gallery_saves_a_picture_of_a_piece(string name)
     {
         Session.Play(new() { Headless = true, Gallery = name, Shot = folder, Size = (90, 160) });

@@ -9,6 +9,7 @@ public sealed class WhereaboutsTests
     [Theory]
     [InlineData("flutist", "content/tables/Character_Char.txt",
         "content/models/Game/Models/3031_01.txt", "class AI3031", "class Bullet1003")]
+    [InlineData("Crescent Bow", "content/tables/Equip_equip.txt", "content/models/Game/WeaponHand/WeaponHand1010201.txt")]
     [InlineData("squint badger", "no class Weapon1007")]
     [InlineData("Keen eye", "content/tables/Skill_skill.txt", "class SkillAlone9000300")]
     public void A_word_of_its_name_leads_to_all_that_a_piece_is_made_of(string word, params string[] places)

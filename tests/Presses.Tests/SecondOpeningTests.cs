@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine;
 using Engine.Ui;
+using Game.Services;
 using Game.Ui;
 using Presses;
 using static Game.Ui.WindowID;
@@ -45,6 +46,38 @@ public sealed partial class SecondOpeningTests : TradeTest
         Assert.True(faults.Count == 0 && opened > 50, $"{opened} windows\n{string.Join('\n', faults)}");
     }
 
+    [Fact]
+    public void After_a_change_of_language_no_text_is_left_in_the_old_one()
+    {
+        ComeHomeWith(player => Players.All["rich"](player, Server));
+        Play("day 9\nrun 1");
+        LanguageManager.Instance.ChangeLanguage("CN_s");
+        VisitAll(static _ => { });
+        LanguageManager.Instance.ChangeLanguage("EN");
+        var left = new List<string>();
+        VisitAll(place => left.AddRange(Sight.Read().Split('|').Where(static text => ChineseSign().IsMatch(text))
+            .Select(text => $"{place}: {text}")));
+        Assert.True(left.Count == 0, string.Join('\n', left.Distinct()));
+    }
+
+    /// <summary>The pages of home and all windows. One calls each language by its own name, two belong to a socket and a currency.</summary>
+    private void VisitAll(Action<string> look)
+    {
+        const int Pages = 5;
+        for (var page = 0; page < Pages; page++)
+        {
+            Play($"click Button_{page}/Button\nrun 1");
+            look($"page {page}");
+        }
+
+        foreach (var id in HomeWindows().Where(static id => id is not (WindowID_Language or WindowID_GemPanel or WindowID_CurrencyLock)).Except(Absent.All))
+        {
+            Open(id);
+            look($"{id}");
+            CloseAllBut(WindowID_Main);
+        }
+    }
+
     private static Dictionary<string, string>? Open(WindowID id)
     {
         WindowUI.ShowWindow(id);
@@ -60,7 +93,8 @@ public sealed partial class SecondOpeningTests : TradeTest
 
         void Add(string path, SceneObject node)
         {
-            if (!node.ActiveSelf || node.GetComponent<RedNodeCtrl>() is not null) // a page that was turned to has no news left
+            // A page that was turned to has no news left, and no arrow leads to it.
+            if (!node.ActiveSelf || node.GetComponent<RedNodeCtrl>() is not null || node.GetComponent<MoreMark>() is not null)
                 return;
             var shown = "";
             foreach (var part in node.Components)
@@ -77,6 +111,9 @@ public sealed partial class SecondOpeningTests : TradeTest
                 Add($"{path}/{i}{node.Transform.GetChild(i).SceneObject.Name}", node.Transform.GetChild(i).SceneObject);
         }
     }
+
+    [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
+    private static partial Regex ChineseSign();
 
     /// <summary>Clocks go on.</summary>
     [GeneratedRegex(@"\d+")]

@@ -27,7 +27,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void The_spring_takes_life_or_offerings_and_turns_into_another()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         Errors.Clear();
         var hero = GameLogic.Self!;
         Me.Purse.SetAmount(Offerings, 100);
@@ -53,7 +53,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void A_wish_is_paid_at_once_but_one_for_a_skill_when_it_is_chosen()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         Errors.Clear();
         var hero = GameLogic.Self!;
         var purse = Me.Purse;
@@ -76,7 +76,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void What_was_paid_is_given_though_the_answer_is_lost()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         var hero = GameLogic.Self!;
         Me.Purse.SetAmount(Offerings, 150);
         LocalSave.Instance.CurrencyData[Offerings] = 150;
@@ -105,6 +105,18 @@ public sealed class GodTests : ScreenTest
         Play(GoOn);
         Assert.Equal([potion.ItemID], LocalSave.Instance.BattleIn!.potions);
         Assert.True(LocalSave.Instance.BattleIn.firstshopbuy![1]);
+    }
+
+    [Fact]
+    public void Lemonade_that_was_paid_is_drunk_though_more_gold_came_than_it_cost()
+    {
+        var potion = ComeToTheCounter();
+        IsLineSlow = true;
+        LocalSave.Instance.base_lg.Game_BuyCup(Currency.Gold, 150, 0, potion.ID);
+        Play("run 0.5");
+        Me.Purse.AddAmount(Currency.Gold, 500, int.MaxValue);
+        LoseAnswer();
+        Assert.Equal([potion.ItemID], LocalSave.Instance.BattleIn!.potions);
     }
 
     [Fact]
@@ -195,7 +207,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void Who_does_not_pay_the_toll_at_an_open_door_bleeds_for_it()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         var hero = GameLogic.Self!;
         var passed = false;
         GameLogic.SetPauseDmg(true);
@@ -210,7 +222,7 @@ public sealed class GodTests : ScreenTest
     public void A_veil_hides_none_but_what_the_wizard_still_has_to_give()
     {
         const int Wizard = 9, Blessing = 15, Best = 3;
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         var hero = GameLogic.Self!;
         var save = LocalSave.Instance;
         var skills = LocalModelManager.Instance.Skill_skill;
@@ -228,7 +240,7 @@ public sealed class GodTests : ScreenTest
     [Fact]
     public void Other_skills_that_come_late_do_not_let_the_hero_choose_twice()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         var hero = GameLogic.Self!;
         hero.NowSkillType = AnotherGod;
         var skillCount = hero.GetSkillList().Count;
@@ -242,7 +254,7 @@ public sealed class GodTests : ScreenTest
     public void Who_gives_up_a_skill_is_healed_and_goes_on()
     {
         const int Farewell = 9900005;
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         var hero = GameLogic.Self!;
         var steps = 0;
         foreach (var learned in (int[])[Farewell, HopTheStones])

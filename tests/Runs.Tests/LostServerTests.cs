@@ -128,7 +128,7 @@ public sealed class LostServerTests : ScreenTest
     [Fact]
     public void A_battle_whose_server_is_lost_waits_for_the_player()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         LoseServer();
         Read("One moment");
         Assert.True(GameLogic.Paused);

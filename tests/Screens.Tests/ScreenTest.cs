@@ -18,6 +18,22 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Logs in, and goes on with the battle that waits.</summary>
     protected const string GoOn = "click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5";
 
+    /// <summary>A new player gives his name and goes into battle.</summary>
+    protected const string FirstBattle = """
+        click enterGameButton
+        wait Main 20
+        run 3
+        type Name_InputField Acorn
+        run 0.2
+        click TrueButton
+        run 2
+        seed 1
+        click Button_2/Button
+        run 1.5
+        click Button_Start
+        run 6
+        """;
+
     private InnerServer server = null!;
 
     protected ScreenTest()

@@ -1,3 +1,4 @@
+using Game.Save;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -30,6 +31,36 @@ public sealed class PromiseTests : EventTest
             var letter = Game.Post.ListOf(Me.Id).First(static mail => mail.Title.GetString() == "mail_leftovers");
             Assert.Equal((Gold, 20 * price), (letter.MoneyType[0], letter.MoneyValue[0]));
         }
+    }
+
+    /// <summary>Their gold comes with a letter of its own.</summary>
+    [Fact]
+    public void What_is_left_in_a_letter_without_a_free_place_becomes_gold_too()
+    {
+        const int lastDay = 24, places = 10, price = 30;
+        GoTo(lastDay);
+        var money = Enumerable.Repeat(new LocalSave.RewardData(Money, Diamonds, 1), places);
+        var full = Game.Post.Send(Me.Id, "", "", [.. money, new(Item, Pot, 2)]);
+        GoTo(lastDay + 1);
+        Assert.True(Game.Post.Find(Me.Id, full.MailID)!.MailItemList.IsEmpty());
+        Assert.Contains(Game.Post.ListOf(Me.Id),
+            static mail => (mail.Title.GetString(), mail.MoneyValue[0]) == ("mail_leftovers", 2 * price));
+    }
+
+    [Fact]
+    public void What_lies_in_a_room_that_is_won_after_its_festival_becomes_gold_too()
+    {
+        const int lastDay = 17, paperForGold = 10;
+        GoTo(lastDay);
+        foreach (var currency in (int[])[KitePaper, KiteBamboo, KiteString])
+            Me.Purse.SetAmount(currency, 0);
+        Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, 0, 1);
+        Ask(CMD_GAME_OPTION, GoIn, 0, 1, 1, 0, 0, 0, 1);
+        GoTo(lastDay + 1);
+        Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
+        Assert.Equal(0, Me.Purse.GetAmount(KitePaper));
+        Assert.Contains(Game.Post.ListOf(Me.Id),
+            static mail => (mail.Title.GetString(), mail.MoneyValue[0]) == ("mail_leftovers", paperForGold));
     }
 
     [Theory]

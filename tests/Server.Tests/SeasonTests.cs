@@ -65,6 +65,25 @@ public sealed class SeasonTests : EventTest
     }
 
     [Fact]
+    public void A_battle_of_the_last_evening_counts_though_it_is_won_after_midnight()
+    {
+        const int beatMonsters = 2, firstFight = 14001002, lastDay = 15;
+        GoTo(lastDay);
+        Play(FireflySeason, FirstIsland);
+        Ask(CMD_GAME_OPTION, GoIn, 0, firstFight, 0, 0, 0, 0, 1);
+        GoTo(lastDay + 1);
+        Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
+        var beaten = Quests.FindQuest(beatMonsters).FlagList[0];
+        Assert.True(beaten > 0);
+        // Another one of the next day does not.
+        Lose();
+        Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, 0, 1);
+        Ask(CMD_GAME_OPTION, GoIn, 0, 1002, 0, 0, 0, 0, 1);
+        Ask(CMD_GAME_OPTION, End, 1L << 32, 1, 0, 0, 0, 0, 0);
+        Assert.Equal(beaten, Quests.FindQuest(beatMonsters).FlagList[0]);
+    }
+
+    [Fact]
     public void Feats_pay_medals_that_buy_things_and_points_that_open_boxes()
     {
         GoTo(7);

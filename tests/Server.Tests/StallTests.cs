@@ -127,6 +127,23 @@ public sealed class StallTests : ServerTest
         Assert.Equal(2, player.Errors.Count);
     }
 
+    /// <summary>Somebody may have thought about it until after midnight.</summary>
+    [Fact]
+    public void The_packs_of_a_weekend_are_sold_until_it_is_over()
+    {
+        const int sunday = 4, closed = 2322;
+        Game.Store.Run("update purse set leaves = 100");
+        foreach (var day in (int[])[sunday, sunday + 1])
+        {
+            clock.Ahead = TimeSpan.FromDays(day);
+            Run(0.1f);
+            foreach (var pack in new[] { 31, 33 }.Select(Game.Rules.PayGift.GetBeanById))
+                Order(0, Pack, renewal: pack!.ResetType, gift: pack.GiftID);
+        }
+
+        Assert.Equal([closed, closed, closed], player.Errors);
+    }
+
     [Fact]
     public void A_video_doubles_the_pack_of_the_day()
     {

@@ -43,6 +43,15 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Curve_curve.txt",
         "INT\tSTRING\tSTRING\nID\tUse\tValues\n-\n1\theight\t[\"0,0,0,0\",\"1,1,0,0\"]", "tables/Curve_curve.txt(4,3)")]
     [InlineData("tables/Config_config.txt", "INT\tFLOAT\tSTRING\nID\tValue\tTable\n-\n700\t7050\tPayGift", "tables/Config_config.txt(4,2)")]
+    [InlineData("tables/Quest.txt", "INT\tSET\nID\tReward\n-\n1\t[奖金币](2,5)", "tables/Quest.txt(4,2)")]
+    [InlineData("tables/Achieve.txt", "INT\tSET\nID\tAwardSet\n-\n11\t[货币奖励](2)", "tables/Achieve.txt(4,2)")]
+    [InlineData("tables/Achieve.txt",
+        "INT\tINT\tINT\nID\tGroup\tNextAchieveID\n-\n11\t1\t13\n12\t1\t13\n13\t1\t-1", "tables/Achieve.txt(5,1)")]
+    [InlineData("tables/Equip_equip.txt",
+        "INT\tINT\tINT\tINT\nId\tPropType\tPosition\tEquiModelID\n-\n101\t0\t0\t1019901", "tables/Equip_equip.txt(4,4)")]
+    [InlineData("tables/LevelMonsterMain.txt", "INT\tINT\nID\tCount\n-\n1\t1", "tables/LevelMonsterMain.txt(4,1)")]
+    [InlineData("texts/CN_s.txt", "弓\tBow %s1", "texts/CN_s.txt(1,1)")]
+    [InlineData("texts/EN.txt", "弓\t弓 %s1", "texts/EN.txt(1,1)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
     [InlineData("texts/CN_s.txt", "# weapons\n弓\t弓%s1\n矛\t矛", "texts/EN.txt(3,1)")]
@@ -67,6 +76,7 @@ public sealed class TablesKindTests : IDisposable
         Write("tables/Character_Char.txt", "INT\tINT\nCharID\tTypeID\n-\n3001\t11");
         Write("tables/Soldier_soldier.txt", "INT\nCharID\n-\n3001");
         Write("tables/LevelMonster.txt", "INT\tINT\tINT\nID\tMonsterID\tColumn1\n-\n1\t1\t93001");
+        Write("tables/Scene.txt", "INT\tINT\tINT\tINT\nID\tWayNum\tStartMonsterID\tEndMonsterID\n-\n1\t1\t1\t1");
         Assert.Empty(Build());
     }
 

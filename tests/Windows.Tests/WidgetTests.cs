@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 using Engine.Models;
 using Engine.Ui;
@@ -56,6 +57,28 @@ public sealed class WidgetTests : WindowTest
         red.SetValue(false);
         Assert.Equal(2, told.Count);
         Assert.False(badge.Find("child")!.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(350, false)]
+    [InlineData(600, false)]
+    public void A_strip_of_six_cards_that_ends_between_two_of_them_has_an_arrow(int width, bool hasArrow)
+    {
+        var view = $"""
+            <view><scroll size="{width},300"><row dock="fill" align="start">
+            <box repeat="6" skin="card" size="100,200"/></row></scroll></view>
+            """;
+        var strip = new ViewTemplates().Add("Strip", new MemoryStream(Encoding.UTF8.GetBytes(view))).Make("Strip", active: true);
+        strip.Transform.SetParent(root.Transform, keepWorldPlace: false);
+        Run(30);
+        var (before, after) = (strip.FindDeep("Before")!, strip.FindDeep("After")!);
+        Assert.Equal((false, hasArrow), (before.ActiveSelf, after.ActiveSelf));
+        if (!hasArrow)
+            return;
+        Click(after);
+        Run(300);
+        Assert.True(strip.GetComponentInChildren<ScrollView>()!.HorizontalPosition > 0.5f);
     }
 
     [Fact]

@@ -29,6 +29,22 @@ public sealed partial class Presser
         ? $"{list.VerticalPosition:0.0}"
         : string.Concat(Sight.Parts<ScrollView>(Front).Where(IsCarousel).Select(static list => $"{list.HorizontalPosition:0.0}"));
 
+    /// <summary>Badges that a list keeps out of sight, and to which none of its arrows leads.</summary>
+    private static IEnumerable<string> LostBadges(WindowID window) =>
+        from list in Sight.Parts<ScrollView>(window)
+        where list is not ScrollRectBase { UseWhole: true } && !IsCarousel(list) && list.Content is not null
+        let marks = Badges(list.SceneObject.Find("More"))
+        from badge in Badges(list.Content!.SceneObject)
+        where marks.Count == 0 && !list.Rect.Contains(Nodes.Centre(badge.SceneObject))
+        select badge.SceneObject.Path;
+
+    private static List<RedNodeCtrl> Badges(SceneObject? node)
+    {
+        var badges = new List<RedNodeCtrl>();
+        node?.GetComponentsInChildren(badges);
+        return badges.FindAll(static badge => badge.IsShown);
+    }
+
     /// <summary>The finger rests before it lets go: a list goes no further than it was pulled, and a carousel to the next card.</summary>
     private static void Swipe(ScrollView list)
     {

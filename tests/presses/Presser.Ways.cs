@@ -4,6 +4,7 @@ using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Save;
+using Game.Services;
 using Game.Ui;
 using Screens.Home;
 using static Game.Ui.WindowID;
@@ -59,7 +60,10 @@ public sealed partial class Presser
     {
         switch (control)
         {
-            case ButtonCtrl button: button.Press(); break;
+            case ButtonCtrl button:
+                SoundManager.Instance?.PlayUI((int)button.Button_ClickSound);
+                button.Press();
+                break;
             case Button button: button.OnPointerClick(new(0)); break;
             case Toggle tab: tab.OnPointerClick(new(0)); break;
             case ScrollView list: Swipe(list); break;

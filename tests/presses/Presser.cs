@@ -22,6 +22,7 @@ public sealed partial class Presser
     private readonly Dictionary<string, int> pressed = [];
     private readonly HashSet<(SceneObject? Button, string Key)> known = [];
     private readonly List<string> said = [];
+    private readonly Hearing hearing = new();
 
     /// <summary>What was pressed to come here.</summary>
     private readonly List<string> way = Diary.Way;
@@ -117,8 +118,11 @@ public sealed partial class Presser
         var look = Sight.Look();
         var read = Sight.Read();
         var open = WindowUI.mAllList.ToArray();
+        hearing.Forget();
         Act(control);
         Run(Settle);
+        foreach (var clip in hearing.Doubled.ToArray())
+            Note($"{clip} is heard twice");
         if (Plays && Play(mayLeadAway: SetsOff(control) || !open.All(WindowUI.IsWindowOpened)) || Listen())
         {
             alive.Add(path);
@@ -170,6 +174,12 @@ public sealed partial class Presser
                 && !still.Exists(static button => Sight.Touched(button.SceneObject) == button))
                 Note($"{window} lies beneath {Singletons.Get<Pointers>().Hit(Desktop.Drive.Nodes.Centre(still[0].SceneObject))?.Path}");
         }
+
+        if (window == WindowID_Main || !LostBadges(window).Any())
+            return;
+        Run(5 * Settle); // its arrows come when the list rests
+        if (Front == window && LostBadges(window).FirstOrDefault() is { } badge)
+            Note($"nothing leads to {badge}");
     }
 
     /// <summary>They are red where the player cannot pay them, and only there, also after he has spent something.</summary>

@@ -9,7 +9,6 @@ public sealed class BuffAlone1011() : AuraBuff(1012);
 public sealed class BuffAlone1013() : AuraBuff(1014);
 public sealed class BuffAlone1017 : BuffAlone1008;
 public sealed class BuffAlone1054 : BuffAloneBase;
-public sealed class BuffAlone1057 : BuffAloneBase;
 public sealed class BuffAlone2007 : BuffAloneBase;
 public sealed class BuffAlone1088() : FollowingBuff(1090);
 public sealed class BuffAlone1089() : FollowingBuff(1091);

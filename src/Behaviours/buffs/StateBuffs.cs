@@ -67,6 +67,15 @@ public sealed class BuffAlone5009 : BuffAlone5001
     }
 }
 
+/// <summary>Sleepwalking: it fights its own side, until the last buff that makes it do so has ended.</summary>
+public class BuffAlone1057 : BuffAloneBase
+{
+    protected override void OnStart() => Hold(sign => Data.Modify_DisorderCount(sign));
+}
+
+/// <summary>Charmed, which comes to the same.</summary>
+public sealed class BuffAlone5000 : BuffAlone1057;
+
 /// <summary>Fear: the fighter runs, and every now and then in another direction.</summary>
 public sealed class BuffAlone1071 : BuffAloneBase
 {

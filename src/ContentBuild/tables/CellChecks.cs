@@ -30,6 +30,9 @@ internal sealed partial class CellChecks(LogicClientConfig store)
     /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
     private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
 
+    /// <summary>Words that tell authors what the numbers behind them are. The game reads only those.</summary>
+    private static readonly string[] remarks = ["[章节]", "[等级]", "[选择宝箱]"];
+
     /// <summary>Knows the numbers that belong to no fighter.</summary>
     private readonly SelfAttributeData run = new();
 
@@ -45,11 +48,12 @@ internal sealed partial class CellChecks(LogicClientConfig store)
             .. FaultsInArguments(text ?? ""),
             .. field.IsDefined(typeof(AttributeTextsAttribute)) ? FaultsInAttributes(row, column, field) : [],
             .. field.IsDefined(typeof(CostsAttribute))
-                ? FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrency, CostEntries.CostItem)
+                ? FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrencies, CostEntries.CostItems)
                 : [],
             .. field.IsDefined(typeof(RewardsAttribute))
-                ? FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrency, CostEntries.RewardItem)
+                ? FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrencies, CostEntries.RewardItems)
                 : [],
+            .. header.valueType == ConfigDataType.SET ? UnknownWords(row.GetDBCList(column)) : [],
             .. field.IsDefined(typeof(TextIdAttribute)) ? MissingText(row.GetString(column)) : [],
         ];
     }
@@ -102,21 +106,31 @@ internal sealed partial class CellChecks(LogicClientConfig store)
         bool IsNumber(string part) => cell == typeof(int[]) ? int.TryParse(part, out _) : ValueHelper.ConvertFloat(part, out _);
     }
 
-    private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string currency, string item)
+    /// <param name="currencies">The words for a currency, the usual one first.</param>
+    /// <param name="items">The same for a thing.</param>
+    private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string[] currencies, string[] items)
     {
         foreach (var entry in entries ?? [])
         {
-            if (entry.IntArray is not [var id, _, ..] || (entry.StrValue != currency && entry.StrValue != item))
+            var isCurrency = currencies.Contains(entry.StrValue);
+            if (entry.IntArray is not [var id, _, ..] || (!isCurrency && !items.Contains(entry.StrValue)))
             {
-                yield return $"Write '{currency}(id,amount)' or '{item}(id,amount)'.";
+                yield return $"Write '{currencies[0]}(id,amount)' or '{items[0]}(id,amount)'.";
                 continue;
             }
 
-            var table = store.GetTable(entry.StrValue == currency ? "Currency_Info" : "Equip_equip");
+            var table = store.GetTable(isCurrency ? "Currency_Info" : "Equip_equip");
             if (table is not null && table.GetRow(id) is null)
                 yield return $"{table.name} has no row {id}.";
         }
     }
+
+    /// <summary>Words in brackets say what an entry is. The game passes over those that it does not know.</summary>
+    private static IEnumerable<string> UnknownWords(DBCKeyValue[]? entries) =>
+        from entry in entries ?? []
+        from word in (string?[])[entry.KeyStr, entry.StrValue]
+        where word is not null && BracketedWord().IsMatch(word) && !Programs.Texts.Contains(word) && !remarks.Contains(word)
+        select $"Nobody knows the word '{word}'.";
 
     /// <summary>Whether an attribute text, which may say for whom it is, cannot be read. A change by 0 is meant.</summary>
     private bool ChangesNothing(string text)
@@ -133,6 +147,9 @@ internal sealed partial class CellChecks(LogicClientConfig store)
 
     [GeneratedRegex(@"\b([A-Za-z_]\w*):(\d{4,9})\b")]
     private static partial Regex NamedNumber();
+
+    [GeneratedRegex(@"^\[\p{L}[^,]*\]$")]
+    private static partial Regex BracketedWord();
 
     /// <summary>All numbers in a cell.</summary>
     public static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field)

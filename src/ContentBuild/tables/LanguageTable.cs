@@ -11,6 +11,9 @@ internal static partial class LanguageTable
     /// <summary>Languages that have every text. Others may lack some, which then show their id.</summary>
     private static readonly string[] complete = ["CN_s", "EN"];
 
+    /// <summary>Names that are written in letters everywhere.</summary>
+    private static readonly string[] names = ["GM", "Lv.", "Google Play", "Facebook", "Discord"];
+
     private sealed record TextLine(string Text, int Number);
 
     public static void Add(ContentJob job, LogicClientConfig store)
@@ -20,6 +23,8 @@ internal static partial class LanguageTable
         var texts = languages.Select(Read).ToArray();
         Compare(job, languages, texts);
         FindPictures(job, languages, texts);
+        foreach (var (file, language) in languages.Zip(texts))
+            FindUntranslated(job, file, language);
         string[] columns = ["TID", .. languages.Select(file => Path.GetFileNameWithoutExtension(file))];
         var rows = texts.SelectMany(language => language.Keys).Distinct()
             .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id)?.Text ?? "")]);
@@ -60,10 +65,39 @@ internal static partial class LanguageTable
                     job.Error(file, line.Number, $"There is no picture '{name}'.");
     }
 
+    /// <summary>
+    /// Finds English texts among the Chinese ones, and the other way round. A language's own name may stand anywhere, and so may that of
+    /// a picture.
+    /// </summary>
+    private static void FindUntranslated(ContentJob job, string file, Dictionary<string, TextLine> language)
+    {
+        var isChinese = Path.GetFileNameWithoutExtension(file) == "CN_s";
+        if (!isChinese && Path.GetFileNameWithoutExtension(file) != "EN")
+            return;
+        var pictures = PictureNames.Of(job.Content);
+        foreach (var (id, line) in language)
+        {
+            var hasSigns = ChineseSign().IsMatch(line.Text);
+            var isForeign = isChinese ? !hasSigns && Word().IsMatch(Markup().Replace(line.Text, "")) : hasSigns;
+            if (isForeign && line.Text != id && !names.Contains(line.Text) && !pictures.Contains(line.Text))
+                job.Error(file, line.Number, $"The text '{id}' is not translated yet.");
+        }
+    }
+
     private static HashSet<string> Places(string text) => [.. Argument().Matches(text).Select(match => match.Value)];
 
     [GeneratedRegex(@"%s\d+")]
     private static partial Regex Argument();
+
+    /// <summary>What the player does not read.</summary>
+    [GeneratedRegex(@"%s\d+|\{\d+\}|<[^>]*>|\\n")]
+    private static partial Regex Markup();
+
+    [GeneratedRegex("[A-Za-z]{2}")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
+    private static partial Regex ChineseSign();
 
     [GeneratedRegex(@"<quad name=([^ >]+)")]
     private static partial Regex Picture();

@@ -15,6 +15,8 @@ internal static class StructureChecks
     /// <summary>The kind of rooms that have no number in a run.</summary>
     private const int Beside = 3;
 
+    private const string Uncalled = "No room lets these monsters come: a row of Scene says which ones do.";
+
     /// <summary>The widths for which the battle knows where a room's middle is.</summary>
     private static readonly int[] mapWidths = [11, 13, 15, 21, 23, 29, 35];
 
@@ -38,8 +40,48 @@ internal static class StructureChecks
                 ? $"Soldier_soldier has no row {row.CharID}, which says what the monster leaves behind."
                 : null),
         .. Each(tables.Config_config, "Value", row => MissingRow(tables, row)),
-        .. Rewards(tables), .. Stages(tables),
+        .. Chained(tables.Achieve, static step => step.Group, static step => step.NextAchieveID),
+        .. Chained(tables.BabyAchieve, static bond => bond.Type, static bond => bond.NextAchieveID),
+        .. Chained(tables.QuestMoney, static sheet => sheet.GroupID, static sheet => sheet.NextID),
+        .. Rewards(tables), .. Stages(tables), .. Company(tables),
     ];
+
+    /// <summary>Only the first step of a story begins by itself.</summary>
+    private static IEnumerable<TableFault> Chained<T>(LocalModel<T, int> steps, Func<T, int> story, Func<T, int> next)
+        where T : LocalBean<int>, ITableRow, new()
+    {
+        var later = steps.GetAllBeans().Select(next).ToHashSet();
+        var begun = new HashSet<int>();
+        return Each(steps, "ID", step =>
+            later.Contains(steps.GetBeanKey(step)) || begun.Add(story(step))
+                ? null
+                : "No other step of its story leads here.");
+    }
+
+    /// <summary>Each row of monsters comes in some room.</summary>
+    private static IEnumerable<TableFault> Company(LocalModelManager tables)
+    {
+        HashSet<int> placed = [], random = [];
+        foreach (var room in tables.Level_main.GetAllBeans())
+        {
+            placed.UnionWith(Range(room.StartMonsterID, room.EndMonsterID));
+            random.UnionWith(Range(room.RanStartID, room.RanEndID));
+            foreach (var chest in room.HellTreasureRule ?? [])
+                if (chest.IntArray is [_, _, var first, var last])
+                    random.UnionWith(Range(first, last));
+        }
+
+        random.UnionWith(tables.ChaseAndRun.GetAllBeans().Select(static runner => runner.MID));
+        random.UnionWith(tables.KillCompetition.GetAllBeans().Select(static rival => rival.MID));
+        random.UnionWith(tables.TowerDefenceDoor.GetAllBeans().Select(static hole => hole.MID));
+        return
+        [
+            .. Each(tables.Level_monster, "MonsterID", row => placed.Contains(row.MonsterID) ? null : Uncalled),
+            .. Each(tables.Level_monsterMain, "ID", row => random.Contains(row.ID) ? null : Uncalled),
+        ];
+    }
+
+    private static IEnumerable<int> Range(int first, int last) => Enumerable.Range(first, Math.Max(0, last - first + 1));
 
     private static IEnumerable<TableFault> Rewards(LocalModelManager tables) =>
     [

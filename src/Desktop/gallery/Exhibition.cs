@@ -10,18 +10,21 @@ public sealed class Exhibition : Component, IUpdate
     public const string All = "all";
 
     private readonly Input input = Singletons.Get<Input>();
-    private readonly IHall[] halls =
-    [
-        new ViewHall(), new ModelHall("models"), new ModelHall("effects"), new RoomHall(), new SparringHall(),
-        new WeaponHall(), new CreatureHall("monsters", 3), new CreatureHall("bosses", 5), new SkillHall(),
-    ];
-
-    private readonly Whereabouts whereabouts = new(new());
+    private readonly Whereabouts whereabouts;
     private SceneObject? stand;
     private int current;
 
-    public Exhibition() =>
+    public Exhibition()
+    {
+        var sources = new SourceTree();
+        whereabouts = new(sources);
+        IHall[] halls =
+        [
+            new ViewHall(), new ModelHall("models"), new ModelHall("effects"), new RoomHall(), new SparringHall(), new WeaponHall(sources),
+            new CreatureHall("monsters", 3), new CreatureHall("bosses", 5), new SkillHall(), new ThingHall(sources),
+        ];
         Pieces = [.. halls.SelectMany(hall => hall.Paths.Order(StringComparer.Ordinal).Select(path => new Piece(hall, path)))];
+    }
 
     public IReadOnlyList<Piece> Pieces { get; }
 

@@ -13,6 +13,13 @@ public sealed partial class SourceTree
     public IReadOnlyList<SourceRow> Rows(string table) =>
         tables.TryGetValue(table, out var rows) ? rows : tables[table] = [.. ReadRows($"content/tables/{table}.txt")];
 
+    /// <summary>The id of the first English text of a kind that holds a word.</summary>
+    /// <param name="kind">What its id begins with.</param>
+    public string? TextId(string kind, string word) => root is null ? null :
+        File.ReadLines(Path.Combine(root, "content/texts/EN.txt"))
+            .Where(line => line.StartsWith(kind, StringComparison.Ordinal))
+            .Select(static line => line.Split('\t')).FirstOrDefault(text => text[1].Contains(word, StringComparison.OrdinalIgnoreCase))?[0];
+
     public string? ClassPlace(string name) => (classes ??= ReadClasses()).GetValueOrDefault(name);
 
     /// <summary>The file that describes a view, a model or an effect.</summary>

@@ -5,14 +5,15 @@ using TableTool;
 namespace Desktop.Gallery;
 
 /// <summary>Each weapon in the hands of somebody who has it, fired once at a hero who stands still.</summary>
-public sealed class WeaponHall : FightHall
+public sealed class WeaponHall(SourceTree sources) : FightHall
 {
     /// <summary>Holds the weapons that nobody has yet.</summary>
     private const int Anybody = 3006;
 
     public override string Name => "weapons";
 
-    public override IEnumerable<string> Paths => Family<WeaponBase>.Names;
+    public override IEnumerable<string> Paths =>
+        sources.Rows("Weapon_weapon").Select(static row => ConstString.WeaponClass + row.Key);
 
     /// <summary>Most weapons show all they do in the first second; some need ten.</summary>
     public override IReadOnlyList<int> Moments => [55, 65, 80, 100, 125, 155, 200, 270, 400, 600];
@@ -22,14 +23,11 @@ public sealed class WeaponHall : FightHall
         var weapon = int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
         // Large enough for a row of small pictures.
         Caption.Add(stand, $"{weapon}", new(0.5f, 0.01f), 80);
-        // Some are only there to be derived from.
-        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is null)
-            return;
         var hero = ground.AddHero();
         hero.ChangeWeapon(0);
         hero.m_EntityData.attribute.Excute("HPMax + 1000000");
         // Companions fight at the hero's side.
-        if (WeaponBase.Create(path) is LockOnWeapon or BarrageWeapon)
+        if (EntityBase.MakeWeapon(weapon) is LockOnWeapon or BarrageWeapon)
         {
             Still(ground.Add(Anybody, 0, 4));
             hero.ChangeWeapon(weapon);

@@ -7,6 +7,9 @@ namespace Desktop.Gallery;
 /// <summary>Tells authors where a piece lives: its rows and those that they name, the recipes that draw it, and its classes.</summary>
 public sealed partial class Whereabouts(SourceTree sources)
 {
+    /// <summary>The ids of the names of things begin so; the number of their picture follows.</summary>
+    private const string ThingName = "装备名称";
+
     private readonly List<string> told = [];
 
     /// <summary>A line for each place.</summary>
@@ -21,6 +24,8 @@ public sealed partial class Whereabouts(SourceTree sources)
             Follow("Weapon_weapon", row => row.Key == number);
         else if (name == $"SkillAlone{number}")
             Follow("Skill_skill", row => NumbersIn(row.Cells["Effects"]).Contains(number));
+        else if (name == ThingHall.Prefix + number)
+            Follow("Equip_equip", row => row.Key == number);
         else
         {
             Tell(name, sources.RecipePlace(path));
@@ -31,14 +36,17 @@ public sealed partial class Whereabouts(SourceTree sources)
         return told;
     }
 
-    /// <summary>The class of the creature or skill that is called so in a table, such as "flutist".</summary>
+    /// <summary>The creature, the skill or the thing that is called so, such as "flutist".</summary>
     public string? Called(string word)
     {
         if (Find("Soldier_soldier", "Notes", word) is { } creature)
             return $"AI{creature.Key}";
-        return Find("Skill_skill", "SkillName", word) is { } skill
-            ? $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}"
-            : null;
+        if (Find("Skill_skill", "SkillName", word) is { } skill)
+            return $"SkillAlone{NumbersIn(skill.Cells["Effects"]).FirstOrDefault()}";
+        if (sources.TextId(ThingName, word) is not { } name)
+            return null;
+        var thing = sources.Rows("Equip_equip").FirstOrDefault(row => ThingName + row.Cells["EquipIcon"] == name);
+        return thing is null ? null : ThingHall.Prefix + thing.Key;
     }
 
     private SourceRow? Find(string table, string column, string word) =>
@@ -71,6 +79,8 @@ public sealed partial class Whereabouts(SourceTree sources)
             else if (column is "Effects")
                 foreach (var effect in NumbersIn(cell))
                     TellClass($"SkillAlone{effect}");
+            else if (column is "EquiModelID")
+                Tell($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
             // What a row says of others of its own table, such as the next skill, is another piece.
             else if (Other(table, column) is { } other && other != table)
                 foreach (var id in NumbersIn(cell))

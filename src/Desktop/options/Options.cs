@@ -17,7 +17,7 @@ public sealed record Options
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
         new("--lang", "EN", "the language of the game: EN or CN", static (o, value) => o with { Language = value }),
         new("--gallery", "NAME",
-            "show one view, model, effect, room, weapon, skill or creature, and say where it lives; "
+            "show one view, model, effect, room, weapon, skill, creature or thing, and say where it lives; "
                 + "A,B,C: models side by side; all: everything",
             static (o, value) => o with { Gallery = value }),
         new("--shot", "DIR", "save what the gallery shows as pictures, and end",

@@ -1,5 +1,6 @@
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -17,7 +18,7 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_RANDOM_DOOR, r =>
         {
             CheckRoom(r);
-            r.Pay(Currency.DestinyKeys, 1);
+            Sell(r, Currency.DestinyKeys, 1);
             r.Answer(GAME_BEHAVIOR_RANDOM_DOOR);
         });
         on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, Offer);
@@ -27,7 +28,7 @@ internal static class Bargains
             CheckRoom(r);
             var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1, 0, int.MaxValue))
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {r.Raw(1)}");
-            r.Pay(Currency.Offerings, Price(r, wish.NeedCoins, 3));
+            Sell(r, Currency.Offerings, Price(r, wish.NeedCoins, 3));
             r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
@@ -74,7 +75,7 @@ internal static class Bargains
         if (slot < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room
             || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
-        r.Pay(row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
+        Sell(r, row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
         var type = row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item;
         var itemGuid = r.Give([new(type, row.ProductId, row.ProductNum)])[0];
         offers.Set((byte)slot, -1);
@@ -95,8 +96,7 @@ internal static class Bargains
         memory.SpringRoom = room;
         if (memory.Springs > MostSprings)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MostSprings} times in this room");
-        if (spring.GroupID != God_Spring.ForLife)
-            r.Pay(Currency.Offerings, Price(r, coins, 3));
+        Sell(r, Currency.Offerings, spring.GroupID == God_Spring.ForLife ? 0 : Price(r, coins, 3));
 
         // The water of one kind turns into that of another spring.
         var changes = spring.GroupID == Changing;
@@ -121,6 +121,14 @@ internal static class Bargains
         var share = r.Number(argument, 0, 2 * Whole);
         var change = r.Number((byte)(argument + 1), -coins, MostAdded);
         return (int)Math.Max((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1));
+    }
+
+    /// <summary>Takes a price and counts it, so that a hero whose answer is lost knows that he has paid.</summary>
+    public static void Sell(Request r, int currency, int price)
+    {
+        r.Pay(currency, price);
+        var count = ++r.Player.Settings.CustomData[PlayerSlot.Bargains];
+        r.Answer(CMD_UPDATE_CUSTOM_DATA, PlayerSlot.Bargains, count, 0);
     }
 
     public static void CheckRoom(Request r)

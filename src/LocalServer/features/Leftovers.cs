@@ -13,13 +13,12 @@ internal static class Leftovers
     /// <returns>What remains of that.</returns>
     public static List<RewardData> Swap(EventRun run, List<RewardData> rest)
     {
-        var gold = 0;
         var prices = (run.Server.Rules.EventCalendar.GetBeanById(run.Event)?.Leftovers).Costs();
-        if (prices.Count > 0)
-            SwapLetters(run, prices);
+        var gold = prices.Count > 0 ? SwapLetters(run, prices) : 0;
         foreach (var (type, id, price) in prices)
         {
-            gold += price * (rest.Where(IsMeant).Sum(static reward => reward.count) + TakeAll(run, type, id));
+            gold += price * (rest.Where(IsMeant).Sum(static reward => reward.count) + TakeAll(run, type, id)
+                + TakeFromRoom(run.Player, type, id));
             rest.RemoveAll(IsMeant);
 
             bool IsMeant(RewardData reward) => (reward.type, reward.id) == (type, id);
@@ -31,25 +30,34 @@ internal static class Leftovers
     }
 
     /// <summary>What waits in letters would be of use in the next run: from now on they hold the gold.</summary>
-    private static void SwapLetters(EventRun run, List<RewardData> prices)
+    /// <returns>The gold for which a letter had no place.</returns>
+    private static int SwapLetters(EventRun run, List<RewardData> prices)
     {
+        var rest = 0;
         var isNews = false;
         foreach (var mail in run.Server.Post.ListOf(run.Player.Id).Where(static mail => !mail.IsTaken))
         {
             var gold = 0;
             foreach (var (type, id, price) in prices)
                 gold += price * TakeOut(mail, type, id);
-            var free = Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0);
-            if (gold <= 0 || free < 0)
+            if (gold <= 0)
                 continue;
-            mail.MoneyType[free] = Currency.Gold;
-            mail.MoneyValue[free] = gold;
+            var free = Array.FindIndex(mail.MoneyValue.GetBuf(), static amount => amount <= 0);
+            if (free >= 0)
+            {
+                mail.MoneyType[free] = Currency.Gold;
+                mail.MoneyValue[free] = gold;
+            }
+            else
+                rest += gold;
+
             run.Server.Post.Keep(mail);
             isNews = true;
         }
 
         if (isNews && run.Session is { } session)
             Mails.TellAll(run.Server, session, run.Player);
+        return rest;
     }
 
     /// <summary>Takes all of one thing out of a mail, and says how many there were.</summary>
@@ -75,6 +83,16 @@ internal static class Leftovers
                 count += mail.MoneyValue[i];
                 mail.MoneyValue[i] = 0;
             }
+        return count;
+    }
+
+    /// <summary>The event may end while its player fights for a room where some of it lies.</summary>
+    private static int TakeFromRoom(Character player, int type, int id)
+    {
+        if (player.Run.PreRewardData.FirstOrNull(find => (find.DataType, find.Key) == (type, id)) is not { } find)
+            return 0;
+        var count = find.Value;
+        find.Value = 0;
         return count;
     }
 

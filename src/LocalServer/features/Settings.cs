@@ -78,7 +78,7 @@ internal static class Settings
         var currency = r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1);
         var change = r.Number(1, -int.MaxValue, int.MaxValue);
         if (change < 0)
-            r.Pay(currency, -change);
+            Bargains.Sell(r, currency, -change);
         else
             r.TellAmount(currency);
     }

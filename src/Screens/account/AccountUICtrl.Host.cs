@@ -69,9 +69,7 @@ public sealed partial class AccountUICtrl
 
     private void AskForNews() => WebTexts.Ask(AssetsPath.ServerInfoUrl, answer =>
     {
-        if (!(answer?.Length > 0) || HTTPJsonData.Read(answer) is not { } news || Game is not { } game)
-            return;
-        game.AllJsonData = game.AllJsonData is { } current ? current with { Notice = news.Notice } : news;
-        OnNotice(keepButton: false);
+        if (TakeNews(answer))
+            OnNotice(keepButton: false);
     });
 }

@@ -26,7 +26,7 @@ public sealed partial class AccountUICtrl
 
     private void InitNotices()
     {
-        NoticeButton.onClick = () => OnNotice(keepButton: true);
+        NoticeButton.onClick = () => ShowNews(keepButton: true);
         VersionBtn.onClick = WhenIdle(() => ShowUpdateInfo(isNext: false));
         NextVersionBtn.onClick = () => ShowUpdateInfo(isNext: true);
         ButtonAddClick(AgreementBtn, () =>
@@ -47,7 +47,7 @@ public sealed partial class AccountUICtrl
         mNoticeText.Text = HTTPJsonData?.NetworkLicense ?? "";
         NoticeButton.SceneObject.SetActive(HTTPJsonData?.Notice.Length > 0);
         if (!GameConfig.IsOperation_Ostrel && Save.GetIsGameReturn())
-            OnNotice(keepButton: false);
+            ShowNews(keepButton: false);
         VersionBtn.SceneObject.SetActive(HTTPJsonData?.UpdateInfo == "1");
         NextVersionBtn.SceneObject.SetActive(HTTPJsonData?.NextUpdateInfo == "1");
         if (HTTPJsonData is { NextUpdateInfo: "1" } news)
@@ -58,6 +58,22 @@ public sealed partial class AccountUICtrl
     {
         AgreementObj.SetActive(!IsAgreementHidden);
         AgreementCheckImg.SetActive(IsAgreed);
+    }
+
+    /// <summary>The news of the start may be in another language than the one that the player has chosen since.</summary>
+    private void ShowNews(bool keepButton) => WebTexts.Ask(AssetsPath.ServerInfoUrl, answer =>
+    {
+        TakeNews(answer);
+        if (bOpened)
+            OnNotice(keepButton);
+    });
+
+    private bool TakeNews(string? answer)
+    {
+        if (!(answer?.Length > 0) || HTTPJsonData.Read(answer) is not { } news || Game is not { } game)
+            return false;
+        game.AllJsonData = game.AllJsonData is { } current ? current with { Notice = news.Notice } : news;
+        return true;
     }
 
     private void OnNotice(bool keepButton)

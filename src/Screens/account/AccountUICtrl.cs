@@ -165,8 +165,7 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
         RotatingObj.SetActive(false);
         AppFacade.getInstance().PanelMgr?.CloseLoading(5);
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
-        if (LogicClient.GetSingleton().GetMainPlayer().GetIsConnected())
-            AccountInterface.NetStop();
+        AccountInterface.NetStop(); // also a connection that is only coming about: it would log the player in
         WindowUI.CloseWindow(WindowID.WindowID_Main);
     }
 

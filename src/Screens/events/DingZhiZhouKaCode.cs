@@ -85,7 +85,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         foreach (var (index, toggle) in CardBtnList.Index())
         {
             toggle.SetQuietly(cardType == PaidCard.FirstOwn + index);
-            toggle.Interactable = Running < 0;
+            toggle.SceneObject.SetActive(Running < 0);
         }
     }
 

@@ -118,7 +118,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         }
 
         Save.Purse.Await(Gifts, from.Transform.Position);
-        SoundManager.Instance?.PlayUI(Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Sign_Card(type);
     }
 

@@ -22,6 +22,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     [View] private List<RewardZhanShiOne> RewardList = [];
     [View] private List<SceneObject> SelectList = [];
     [View] private SceneObject Jar = null!;
+    [View] private Image JarImg = null!;
 
     private readonly EffectLoader jarLight = new() { LiesBehind = true }, wonLight = new();
     private List<LocalSave.RewardData> gifts = [];
@@ -83,6 +84,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
         SureText.Text = Text("取消");
         AdBtn.SceneObject.SetActive(left > 0);
         SureBtn.SetEnable(true);
+        SpriteManager.GetEquip("RoleDraw2", JarImg);
         jarLight.PlayUIEffect(JarLight, Jar.Transform);
     }
 
@@ -118,6 +120,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     private void Stop(int won)
     {
         SureBtn.SetEnable(true);
+        SpriteManager.GetEquip("RoleDraw", JarImg); // open, and empty
         jarLight.StopLoad();
         if (won >= gifts.Count)
             return;

@@ -65,7 +65,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
     [View] private ShopItemOneCtrl copyitems = null!;
 
     private CopiedCells<ShopItemOneCtrl> cells = null!;
-    private Sequence? clock;
+    private Sequence? clock, rest;
     private double asked;
 
     private static RandShop? Rules => Tables.RandShop.GetBeanById(Shop);
@@ -118,7 +118,12 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         clock = Tweens.New().RealTime().Call(UpdateTimer).Wait(1).Loop();
     }
 
-    protected override void OnClose() => clock?.Kill();
+    protected override void OnClose()
+    {
+        clock?.Kill();
+        rest?.Kill();
+        rest = null;
+    }
 
     private static void Leave()
     {
@@ -126,7 +131,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         WindowUI.CloseWindow(WindowID.WindowID_DiscountGift);
     }
 
-    private static void AskRefresh()
+    private void AskRefresh()
     {
         var price = RenewPrice;
         if (price > Save.CurrencyData[Currency.Diamonds])
@@ -144,7 +149,17 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
             RefreshShop();
     }
 
-    private static void RefreshShop() => Save.Chests.AskForGoods(Shop, free: false);
+    /// <summary>For a moment there is nothing more to renew: a second tap would pay for goods that nobody has seen.</summary>
+    private void RefreshShop()
+    {
+        Save.Chests.AskForGoods(Shop, free: false);
+        rest = Tweens.After(GameConfig.GetValue<float>(WareCard.RestTime), () =>
+        {
+            rest = null;
+            Show();
+        }).RealTime();
+        Show();
+    }
 
     private void Show()
     {
@@ -152,7 +167,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         var free = FreeTimes - Box.FlushCount;
         var price = RenewPrice;
         var most = Rules?.RefreshTimesMax ?? 0;
-        RefreshBtn.SetEnable((most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
+        RefreshBtn.SetEnable(rest is null && (most == -1 || Box.FlushCount < most) && (free > 0 || price > 0));
         var priceText = Text("刷新_付费", price);
         if (price > Save.CurrencyData[Currency.Diamonds])
             priceText = $"<color=#FF0000>{priceText}</color>";

@@ -14,6 +14,9 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 {
     private const float DotTime = 0.5f;
 
+    /// <summary>Whoever is pressing what lies here when the line breaks does not mean to leave the game.</summary>
+    private const float UntilReturn = 1.5f;
+
     [View] private Label TitleText = null!, Text_Loading = null!, ReturnText = null!, DescText = null!, CloseBtnText = null!;
     [View] private SceneObject StateObj1 = null!, StateObj2 = null!;
     [View] private ButtonCtrl ReturnBtn = null!, CloseBtn = null!;
@@ -50,6 +53,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         isClickClose = false;
         GameLogic.SetPause(true);
         type = NetDoingProxy.Given?.type ?? type;
+        Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false); // one hourglass is enough, and it would cover the message
         StateObj1.SetActive(!IsAtLogin);
         StateObj2.SetActive(IsAtLogin);
         if (IsAtLogin)
@@ -59,6 +63,8 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         }
 
         SetLoading(0);
+        ReturnBtn.SceneObject.SetActive(false);
+        mSequencePool.Get().RealTime().Wait(UntilReturn).Call(() => ReturnBtn.SceneObject.SetActive(true));
         seqLoad = Tweens.New().RealTime().Wait(DotTime).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
     }
 

@@ -17,7 +17,7 @@ public sealed class WarriorBattalionUICtrl() : BuildingPanel(Building.CampFire, 
 [Window(WindowID.WindowID_WoodHouse, "MainUI/Tribe/woodhouse", IsPop = false)]
 public sealed class WoodHouseUICtrl() : BuildingPanel(Building.LumberMill, "伐木场", WindowID.WindowID_WoodHouse);
 
-/// <summary>The kitchen lives on what the mill makes.</summary>
+/// <summary>The woodpile of the mill.</summary>
 [Window(WindowID.WindowID_FoodHouse, "MainUI/Tribe/foodhouse", IsPop = false)]
 public sealed class FoodHouseUICtrl() : BuildingPanel(Building.LumberMill, "美食屋", WindowID.WindowID_FoodHouse);
 

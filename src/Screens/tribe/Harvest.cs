@@ -44,6 +44,6 @@ public static class Harvest
             Save.Purse.AwaitGain(new(product.Currency, Write(record.ValueList[0]), from.Transform.Position));
 
         Save.base_lg.Player_BuildListGetReward(building);
-        SoundManager.Instance?.PlayUI(onMap ? Sounds.Page : Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(onMap ? Sounds.Page : Sounds.Fly);
     }
 }

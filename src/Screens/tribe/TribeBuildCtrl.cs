@@ -50,7 +50,6 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
     {
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
         Refresh();
-        AttrRectTran.SceneObject.SetActive(mBuildType != Building.ChiefsHut);
     }
 
     protected override void Refresh()
@@ -67,6 +66,7 @@ public sealed partial class TribeBuildCtrl : BuildingWorks
         Next_Level.Text = (level + 1).ToString();
         Next_Arrow.SetActive(!isHighest);
         Next_Level.Transform.Parent!.SceneObject.SetActive(!isHighest);
+        AttrRectTran.SceneObject.SetActive(!isHighest && mBuildType != Building.ChiefsHut);
         Info_Text.Text = isHighest ? Text("%s1已满级", name) : Text("部落升级描述", name, level, level + 1);
         ReduceTimeBtn.SceneObject.SetActive(isBusy);
         IngTitle.Text = Text(isBusy ? "建造" : "升级完成");

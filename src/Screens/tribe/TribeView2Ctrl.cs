@@ -105,6 +105,6 @@ public sealed class TribeView2Ctrl : TribeViewCtrl
         CurrencyFlyCtrl.PlayGet(CurrencyType.Exp, Harvest.Bonus(experience), from);
         Save.Purse.AwaitGain(new(Currency.Gold, Harvest.Write(gold), from));
         CurrencyFlyCtrl.PlayGet(CurrencyType.Scroll, Save.mEquip.GetProduceEquipList().Sum(static item => Count(item.ItemID)), from);
-        SoundManager.Instance?.PlayUI(Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
     }
 }

@@ -1,3 +1,4 @@
+using ClientNet.Network;
 using Engine;
 using Game.App;
 using Game.Save;
@@ -26,6 +27,10 @@ public sealed class LoginTests : ScreenTest
         Read("Welcome to Mirel!");
         Play("run 0.5\nback\nrun 0.5\nclick VersionBtn");
         Read("the first version");
+        Play("back\nrun 0.5");
+        Game.Services.LanguageManager.Instance.ChangeLanguage("CN_s");
+        Play("click NoticeButton");
+        Read("欢迎来到");
     }
 
     [Fact]
@@ -116,6 +121,22 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Fact]
+    public void Who_went_back_to_the_login_stays_there_when_the_line_comes_back()
+    {
+        var isDown = false;
+        Line = link => new PendingLink(link, () => isDown);
+        Play(Enter);
+        isDown = true;
+        LoseServer();
+        IsServerThere = true;
+        Play("run 2\nclick ReturnBtn\nwait Account\nrun 1");
+        isDown = false;
+        Play("run 10");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_Account));
+        Assert.Empty(Server.Players);
+    }
+
+    [Fact]
     public void Who_may_not_play_reads_why_and_is_back_at_the_login()
     {
         Play(Enter);
@@ -153,5 +174,19 @@ public sealed class LoginTests : ScreenTest
     {
         Play("click SelectServerBtn\nexpect-visible ServerListPanel\nclick ServerListCloseBtn\nrun 1\nclick SelectServerBtn\nexpect-visible ServerListPanel\nback\nrun 1");
         Assert.False(WindowUI.GetView(WindowID.WindowID_Account)!.FindDeep("ServerListPanel")!.ActiveSelf);
+    }
+
+    /// <summary>A connection that comes about when the line is there again.</summary>
+    private sealed class PendingLink(IByteLink link, Func<bool> isDown) : IByteLink
+    {
+        private bool isUp;
+
+        public bool? IsOpen => (isUp |= !isDown()) ? link.IsOpen : null;
+
+        public int Read(Span<byte> to) => link.Read(to);
+
+        public int Write(ReadOnlySpan<byte> from) => link.Write(from);
+
+        public void Dispose() => link.Dispose();
     }
 }

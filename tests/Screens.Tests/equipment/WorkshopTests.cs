@@ -84,6 +84,30 @@ public sealed class WorkshopTests : ScreenTest
     }
 
     [Fact]
+    public void A_new_power_takes_the_place_of_the_weaker_one_which_says_so()
+    {
+        const byte attack = 0, life = 1, luck = 13;
+        var bow = Find(LastBow);
+        foreach (var item in (DItem[])[bow, Array.Find(Me.Bag.GetItemList(), static item => item.ItemGUID == LastBow)!])
+        {
+            item.ItemID = AncientBow;
+            item.ExtProp.SetPropertyValue(0, attack, 540, 0);
+            item.ExtProp.SetPropertyValue(1, life, 250, 0);
+        }
+
+        foreach (var run in (DPlayerGameRunData[])[Save.RunData, Me.Run])
+        {
+            run.EquipExtRecoinProp.SetPropertyValue(0, luck, 1000, 0);
+            run.EquipExtRecoinPropItemGUID = (long)LastBow;
+        }
+
+        Play("click RecastToggle\nrun 0.7");
+        Read("gives way");
+        Play("click RecastSaveBtn\nrun 0.7");
+        Assert.Equal([attack, luck], bow.ExtProp.IDList.GetBuf());
+    }
+
+    [Fact]
     public void A_piece_that_is_looked_at_here_takes_a_gem_and_gives_it_back()
     {
         var bow = Find(LastBow);

@@ -62,6 +62,22 @@ public sealed class PageTests : ScreenTest
             .Select(static o => o.GetComponent<T>()).FirstOrDefault(static found => found is not null);
 
     [Fact]
+    public void An_arrow_with_a_badge_leads_to_tabs_that_are_out_of_sight()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 60);
+        Play("""
+            day 12
+            run 1
+            open BlessingUI
+            run 1
+            expect-visible mToggleScroll/After/Badge/image_icon
+            click mToggleScroll/After
+            run 3
+            expect-visible mToggleScroll/Before/Badge/image_icon
+            """);
+    }
+
+    [Fact]
     public void Whoever_looks_on_at_midnight_sees_what_is_open_then()
     {
         ComeHome();

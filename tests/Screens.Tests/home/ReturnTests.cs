@@ -28,6 +28,20 @@ public sealed class ReturnTests : ScreenTest
         Assert.Equal(seen, LocalSave.Instance.GetHaveEquips(false).Select(static piece => (int)piece.ItemID).Order());
     }
 
+    [Theory]
+    [InlineData("click CheckBattleIn/Button_Refuse\nrun 1")]
+    [InlineData("click CheckBattleIn/Button_Sure\nwait Battle\nrun 5\nclick Button_Pause\nrun 1"
+        + "\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5\nclose CreateName\nrun 2")]
+    public void Who_comes_back_to_a_battle_is_welcomed_when_that_is_settled(string settle)
+    {
+        ComeHome();
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 5");
+        Me.Memory.Away = 7200;
+        Server.Characters.Keep(Me);
+        StartAgain();
+        Play($"click enterGameButton\nwait CheckBattleIn 20\nrun 1\n{settle}\nexpect OffLine/Info_Time 02:00:00");
+    }
+
     [Fact]
     public void A_night_away_brings_more_than_bows()
     {
@@ -58,6 +72,15 @@ public sealed class ReturnTests : ScreenTest
             player.Settings.CustomData[323] = 0; // he has not heard of it yet
         });
         Play("click ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[1]\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
+    }
+
+    [Fact]
+    public void Who_plays_over_midnight_learns_that_his_place_in_the_race_pays()
+    {
+        ComeHome();
+        for (var day = 2; !LocalSave.Instance.RankRace.Season.IsOver; day++)
+            Play($"day {day}\nrun 1");
+        Assert.True(LocalSave.Instance.RankRace.HasPrize());
     }
 
     [Fact]

@@ -48,7 +48,10 @@ public sealed class OfferTests : ScreenTest
         Play("click SpecialShopBtn\nrun 1");
         var goods = Screens.Shop.SnailWare.All(1);
         Assert.Equal(6, goods.Count);
-        Play("click RefreshBtn\nwait Shop_Refresh_OnCall\nrun 0.5\nexpect RefreshText Free 1/2");
+        Play("click RefreshBtn\nwait Shop_Refresh_OnCall\nrun 0.1");
+        var renew = WindowUI.GetView(WindowID.WindowID_DiscountGift)!.FindDeep("RefreshBtn")!.GetComponent<ButtonCtrl>()!;
+        Assert.False(renew.Enable); // for a second tap
+        Play("run 0.5\nexpect RefreshText Free 1/2");
         Assert.NotEqual(goods.Select(static ware => ware.Name), Screens.Shop.SnailWare.All(1).Select(static ware => ware.Name));
     }
 

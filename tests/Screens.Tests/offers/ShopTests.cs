@@ -41,6 +41,7 @@ public sealed class ShopTests : ScreenTest
         {
             character.Run.SetMaxWeeks(0, 3);
             character.Run.AddWeeksInfo(0, 3);
+            character.Vip.ChargedFlag[0] = true; // a new month brings the extra again, as a letter says
         });
         Play("day 40\nrun 2\nclick Button_4/Button\nrun 1.5\ndrag mGiftUIPage -200 0\nrun 1\nclick mGiftUIPage[1]/mBuyBtn\nclick Button_Sure\nrun 3\nexpect mGiftUIPage[1]/PriceText Yours");
         Assert.True(LocalSave.Instance.PreciseGiftLeftTime2(OpenOffers.OfCharacter) > 0);

@@ -26,7 +26,7 @@ public sealed class PetWindowTests : ScreenTest
         });
         WindowUI.ShowWindow(WindowID.WindowID_BabyInfo,
             new BabyInfoModuleProxy(new() { character_Baby = LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten) }));
-        Play("run 1\nexpect Info_Name Crumb the Kitten\nexpect Info_Level Stars 1   Level 1\nclick uplevelBtn\nrun 1\nexpect Info_Level Stars 1   Level 2\nclick CostBtn\nrun 1\nclick SureBtn\nrun 1\nclick CloseBtn\nrun 1\nclick Button_Close\nrun 1");
+        Play("run 1\nexpect Info_Name Crumb the Kitten\nexpect Info_Level Ability 1   Level 1\nclick uplevelBtn\nrun 1\nexpect Info_Level Ability 1   Level 2\nclick CostBtn\nrun 1\nclick SureBtn\nrun 1\nclick CloseBtn\nrun 1\nclick Button_Close\nrun 1");
         Assert.Equal(3, LocalSave.Instance.GetBabyInfo(Kitten, false, false).Level);
     }
 

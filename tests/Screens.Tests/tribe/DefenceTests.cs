@@ -22,7 +22,7 @@ public sealed class DefenceTests : ScreenTest
         Play("bot 10\nclick Button_Pause\nrun 1\nclick HomeBtn\nrun 1\nclick Button_Sure\nrun 3\nclose CreateName\nrun 0.5\nopen 195\nrun 1\nclick GetRewardBtn\nrun 1");
         Assert.Equal((65, 65),
             (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
-        Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(DefenceEdition.First));
+        Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(0));
     }
 
     [Fact]

@@ -7,6 +7,9 @@ namespace Engine.Ui;
 /// <summary>Reads view files: XML whose nodes are opened from prefabs. What is wrong in one is kept with its file and line.</summary>
 public sealed partial class ViewFiles(ContentFolder content)
 {
+    /// <summary>The prefab that stands in all that scrolls, and tells that there is more than is seen.</summary>
+    private const string More = "more";
+
     private static readonly string[] numericKeys =
     [
         "at", "size", "width", "height", "pad", "pivot", "flex", "hug", "tall",
@@ -149,6 +152,8 @@ public sealed partial class ViewFiles(ContentFolder content)
         parent.Children.Add(node);
         foreach (var child in e.Elements())
             Build(child, node, arguments, slot, file);
+        if (node.Tag is "scroll" or "list" && Prefabs.ContainsKey(More))
+            Build(new(More), node, [], null, file);
     }
 
     private void Use(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)

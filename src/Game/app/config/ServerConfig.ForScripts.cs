@@ -20,6 +20,6 @@ public static partial class ServerConfig
     public static string GetServerListUrl() => $"{MAIN_URL}/?p=I&c=Server&a=getServer&gi={Uri.EscapeDataString(GameConfig.PLATFORM_ID)}";
 
     /// <summary>Fetches the list of game servers for a script. The time in the address keeps old copies out.</summary>
-    public static void StartDownLoadServerList(ScriptFunction luaFunction) =>
-        Load($"{GetServerListUrl()}&{Environment.TickCount64}", text => luaFunction.Call(text), static () => { });
+    public static void StartDownLoadServerList(ScriptFunction? luaFunction = null) =>
+        Load($"{GetServerListUrl()}&{Environment.TickCount64}", text => luaFunction?.Call(text), static () => { });
 }

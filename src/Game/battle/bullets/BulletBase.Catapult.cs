@@ -21,13 +21,13 @@ public partial class BulletBase
         const float Speed = 6;
         if (meshAlphaAction is null)
             SdkManager.CrashReport(CatapultLabel, $"子弹ID:{BulletID} 弹飞效果 必须有meshAlphaAction");
+        EndCatapult();
         var angle = Transform.EulerAngles.Y + GameRandom.Range(120f, 240f);
         catapultDirection = Utils.GetDirection(angle) * Speed;
         catapultAlpha = 1;
         catapultScale = 1;
         bMoveEnable = false;
         BoxEnable(false);
-        EndCatapult();
         onCatapult = OnCatapult;
         Updater.AddUpdate(CatapultLabel, onCatapult);
     }
@@ -58,5 +58,7 @@ public partial class BulletBase
         if (onCatapult is not null)
             Updater.RemoveUpdate(CatapultLabel, onCatapult);
         onCatapult = null;
+        catapultScale = 0;
+        catapultDirection = default;
     }
 }

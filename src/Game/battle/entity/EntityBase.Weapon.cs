@@ -39,7 +39,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>A weapon without a class of its own has that of its bullet, if there is one.</summary>
-    private static WeaponBase MakeWeapon(int id)
+    public static WeaponBase MakeWeapon([IdOf("Weapon_weapon")] int id)
     {
         var weapon = WeaponBase.Create($"{ConstString.WeaponClass}{id}");
         if (weapon is null && LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row)

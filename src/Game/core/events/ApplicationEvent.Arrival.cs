@@ -38,11 +38,21 @@ public sealed partial class ApplicationEvent
         var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
         if (isLoggedIn && save.Resumption.IsDue())
         {
+            WaitingOffers.Instance.OwesGreeting = true;
             if (!WindowUI.IsWindowOpened(WindowID_GuideChat))
                 return Show(WindowID_CheckBattleIn);
             AskToGoOnLater();
         }
 
+        return Greet();
+    }
+
+    /// <summary>Opens what waits for who has been away. Who went on with his battle first is greeted when he is home again.</summary>
+    public static bool Greet()
+    {
+        var save = LocalSave.Instance;
+        var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
+        WaitingOffers.Instance.OwesGreeting = false;
         if (isLoggedIn && save.RunData.IsSeasonNeedRollBack)
             AskForFreshSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())

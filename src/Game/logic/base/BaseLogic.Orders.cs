@@ -22,14 +22,13 @@ public sealed partial class BaseLogic
         Spring = GAME_BEHAVIOR_GOD_SPRING_OBLATION,
     }
 
-    /// <summary>
-    /// Pays for a cup of lemonade. Nothing but the purse shows that this is done;
-    /// then the hero drinks it, whether he still stands at the counter or not.
-    /// </summary>
+    private int Bargains => GetMainPlayer().GetSetting().CustomData[PlayerSlot.Bargains];
+
+    /// <summary>Pays for a cup of lemonade. Then the hero drinks it, whether he still stands at the counter or not.</summary>
     public void Game_BuyCup(int currency, int price, int slot, int potion)
     {
         if (Local.BattleIn is not null)
-            Order(currency, Ware.Cup, [slot, potion], () => UpdateMoney(currency, -price));
+            Order(Ware.Cup, [slot, potion], () => UpdateMoney(currency, -price));
     }
 
     /// <summary>What is in it lasts for the run.</summary>
@@ -59,23 +58,23 @@ public sealed partial class BaseLogic
         var order = Local.BattleIn?.Order ?? [];
         switch (order)
         {
-            case [_, _, (int)Ware.Cup, var slot, var potion]:
+            case [_, (int)Ware.Cup, var slot, var potion]:
                 Game_DrinkCup(slot, potion);
                 break;
-            case [_, _, (int)Ware.Doors]:
+            case [_, (int)Ware.Doors]:
                 GameLogic.Release.MapCreatorCtrl.NotReSetRoom = false; // who comes back finds all doors drawn anew
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
                 break;
-            case [_, _, (int)Ware.Goods, _]:
+            case [_, (int)Ware.Goods, _]:
                 OnTraderPaid(0);
                 break;
-            case [_, _, (int)Ware.Wish, var wish, var skill, var other]:
+            case [_, (int)Ware.Wish, var wish, var skill, var other]:
                 var teaches = GodWishLearnSkillProxy.Given is null && skill > 0; // else the list of skills is still open, and does it
                 OnWishBought(wish);
                 if (teaches)
                     GameLogic.Self?.DoLearnSkill(skill, other);
                 break;
-            case [_, _, (int)Ware.Spring, var spring, var offer, var other, var otherOffer]:
+            case [_, (int)Ware.Spring, var spring, var offer, var other, var otherOffer]:
                 // The hero may have met it before the game was closed.
                 GameLogic.Self?.mGodSpringPrice.TryAdd(spring, offer);
                 GameLogic.Self?.mGodSpringBuy.TryAdd(spring, false);
@@ -94,8 +93,8 @@ public sealed partial class BaseLogic
         run.Refresh();
     }
 
-    /// <summary>Keeps the order and asks the server for it: one at a time, because the purse has to show which one was paid.</summary>
-    private void Order(int currency, Ware ware, ReadOnlySpan<int> things, Action ask)
+    /// <summary>Keeps the order and asks the server for it: one at a time, because the server only counts what was paid.</summary>
+    private void Order(Ware ware, ReadOnlySpan<int> things, Action ask)
     {
         if (Local.BattleIn is not { } run)
         {
@@ -105,11 +104,11 @@ public sealed partial class BaseLogic
 
         if (run.Order is [_, ..])
             return;
-        int[] order = [currency, Amount(currency), (int)ware, .. things];
+        int[] order = [Bargains, (int)ware, .. things];
         run.Order = order;
         run.Refresh();
         run.WriteWaiting();
-        IfAnswered(() => order[1] = Amount(currency)); // what was asked for before may have changed it
+        IfAnswered(() => order[0] = Bargains); // something else may have been paid just before
         ask();
         IfAnswered(() =>
         {
@@ -118,12 +117,12 @@ public sealed partial class BaseLogic
         });
     }
 
-    /// <summary>All answers are there, or will never come. The purse shows whether the price was taken.</summary>
+    /// <summary>All answers are there, or will never come.</summary>
     private void CheckOrder()
     {
-        if (Local.BattleIn is not { Order: [var currency, var had, ..] })
+        if (Local.BattleIn is not { Order: [var before, ..] })
             return;
-        if (Amount(currency) >= had)
+        if (Bargains <= before)
             ForgetOrder();
         else if (GameLogic.InGame)
             TakeOrder();
@@ -135,19 +134,17 @@ public sealed partial class BaseLogic
     /// <returns>False for an order that can be taken now.</returns>
     private static bool TakeLater()
     {
-        if (GameLogic.InGame || Local.BattleIn is not { Order: [_, _, ..] } run)
+        if (GameLogic.InGame || Local.BattleIn is not { Order: [_, ..] } run)
             return false;
-        run.Order[1] = int.MaxValue; // it is paid, whatever the purse shows
+        run.Order[0] = -1; // it is paid
         run.Refresh();
         return true;
     }
 
-    private int Amount(int currency) => GetMainPlayer().GetCurrencyBox().GetAmount(currency);
-
     /// <summary>The list of skills may be closed by now: the order knows which one it was.</summary>
     private void OnWishPaid(int wish)
     {
-        if (Local.BattleIn is { Order: [_, _, (int)Ware.Wish, ..] })
+        if (Local.BattleIn is { Order: [_, (int)Ware.Wish, ..] })
             TakeOrder();
         else
             OnWishBought(wish);
@@ -156,7 +153,7 @@ public sealed partial class BaseLogic
     /// <param name="boughtItem">What has come into the bag; 0 when that is not known.</param>
     private static void OnTraderPaid(long boughtItem)
     {
-        if (Local.BattleIn is { Order: [_, _, (int)Ware.Goods, var offer] } run)
+        if (Local.BattleIn is { Order: [_, (int)Ware.Goods, var offer] } run)
         {
             run.BuyBlackShopIDList.Add(offer);
             run.BlackShopIDDict[offer] = boughtItem;

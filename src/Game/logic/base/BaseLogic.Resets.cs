@@ -40,6 +40,9 @@ public sealed partial class BaseLogic
         otherBox.OnDailyReset();
         ResetRun(Run);
         Local.Music.Await();
+        // Lists that ended with the day have settled their places.
+        Local.Rank_Request();
+        Local.RequestRankReward();
         Notice.Send(NotifyConst.OnReset_Daily_OnCall);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.WEEK_ID_DAY, Run.MaxWeeks);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayMaoXianNum, 0);

@@ -75,4 +75,7 @@ public static class PlayerSlot
 
     /// <summary>How many packets of the player the server had heard when he entered the world.</summary>
     public const int Heard = 460;
+
+    /// <summary>How many prices the player has paid on his way through chapters: whether an order was among them is seen by it.</summary>
+    public const int Bargains = 461;
 }

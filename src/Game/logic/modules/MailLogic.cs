@@ -60,7 +60,7 @@ public sealed partial class MailLogic : ClientLogicBase
 
     private void OnNew(CustomArray<DMailInfo> mails)
     {
-        SoundManager.Instance?.PlayUI(Sounds.Letter);
+        SoundManager.Instance?.PlayOnce(Sounds.Letter);
         if (mails.IsEmpty())
             return;
         Store(mails[0]);

@@ -30,7 +30,7 @@ public sealed partial class LocalSave
         public int LastSend_StartRoomNum = -1, LastSend_EndRoomNum = -1;
         public int SceneStageType3 = -1, SceneStageType3End = -1;
         public List<int> GameEndRequest = []; // ends of stages that it has not answered
-        public int[] Order = []; // paid for, perhaps, and not answered: the currency, how much of it there was, what was asked for
+        public int[] Order = []; // paid for, perhaps, and not answered: how much was paid for before, what was asked for
         [Kept] public List<ClientLogic.Logic.Outbox.Unheard> Outbox = []; // what it may not have heard
         [Kept] public List<long[]> Reports = []; // of an earlier version: the time that the run began, the command, its arguments
 

@@ -6,6 +6,15 @@ public sealed partial class LocalSave
 {
     public partial class BattleInBase
     {
+        /// <summary>Another room begins, in which nobody is caught yet.</summary>
+        public void ForgetTreasure()
+        {
+            monster_hp_times = 0;
+            treasuremonster_maxhp = 0;
+            treasuremonster_reducehp = 0;
+            monster_die_dict.Clear();
+        }
+
         [ForScripts]
         public void SetMonster_hp_times(int count)
         {

@@ -86,15 +86,12 @@ public sealed partial class LocalSave
         }
 
         /// <summary>Whether the bag has something for an empty place.</summary>
-        public bool GetCanWearCount()
-        {
-            var taken = equipsuit_box.GetItemList().Index().Where(slot => slot.Item.IsValid()).Select(slot => slot.Index).ToHashSet();
-            return taken.Count < SlotCount && GetHaveEquips(false).Exists(item =>
-            {
-                var position = Rows.GetBeanById((int)item.ItemID)!.Position;
-                return position >= 0 && !taken.Contains(position);
-            });
-        }
+        public bool GetCanWearCount() => GetHaveEquips(false).Exists(IsForEmptyPlace);
+
+        /// <summary>Whether it is a piece of equipment for a place where nothing is worn.</summary>
+        public bool IsForEmptyPlace(DItem item) =>
+            Rows.GetBeanById((int)item.ItemID) is { PropType: (int)EquipType.eEquip, Position: >= 0 and < SlotCount and var position }
+                && equipsuit_box.GetItem(position)?.IsValid() != true;
 
         public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
 

@@ -34,7 +34,7 @@ public sealed class Packs(LocalSave save)
     {
         if (reward is not null && node.Exists())
             save.Purse.Await(new[] { reward }.Rewards(), node.Transform.Position);
-        SoundManager.Instance?.PlayUI(Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
     }
 
     public bool HasAny() => GameConfig.CanShowDisCountGift()

@@ -19,17 +19,17 @@ public sealed partial class LocalSave
 
     public bool IsHaveBuLuoBuildRed() => Badges.HasDefence();
 
-    public bool IsHaveBuLuoBattleRed(DefenceEdition defence) => Badges.HasDefenceBattle(defence);
+    public bool IsHaveBuLuoBattleRed(int ModelType) => Badges.HasDefenceBattle(DefenceOf(ModelType));
 
-    public bool IsHaveBuLuoMingWangRed(DefenceEdition defence) => Badges.HasRenownGift(defence);
+    public bool IsHaveBuLuoMingWangRed(int ModelType) => Badges.HasRenownGift(DefenceOf(ModelType));
 
     public int GetRenownLevelFlag() => Badges.GiftsForRenown();
 
-    public bool IsHaveBuLuoSupportRed(DefenceEdition defence) => Badges.HasSupplyGift(defence);
+    public bool IsHaveBuLuoSupportRed(int ModelType) => Badges.HasSupplyGift(DefenceOf(ModelType));
 
-    public bool IsHaveBuLuoGongXunRed(DefenceEdition defence) => Badges.HasMeritBox(defence);
+    public bool IsHaveBuLuoGongXunRed(int ModelType) => Badges.HasMeritBox(DefenceOf(ModelType));
 
-    public bool IsHaveBuLuoRankRed(DefenceEdition defence) => Badges.HasDefenceRank(defence);
+    public bool IsHaveBuLuoRankRed(int ModelType) => Badges.HasDefenceRank(DefenceOf(ModelType));
 
     public bool IsHaveReward(byte mRankType) => Badges.HasPlaceReward(mRankType);
 
@@ -224,4 +224,6 @@ public sealed partial class LocalSave
     public bool GetBuildIsOpen(int type) => Village.Has(type);
 
     public float HaveTeQuanWelfare() => Village.PassBonus();
+
+    private static DefenceEdition DefenceOf(int model) => model == 1 ? DefenceEdition.Second : DefenceEdition.First;
 }

@@ -27,7 +27,7 @@ public sealed partial class LocalSave
 
     /// <summary>Marks of single skills that the player has seen unlocked, on this device and on the server.</summary>
     public bool GetBabySkillUnlock(int index, int skill) =>
-        CustomData[index + skill + 11] != 0 || PlayerPrefsEncrypt.HasKey(MarkOf(index, skill));
+        Player.GetSetting().CustomData[index + skill + 11] != 0 || PlayerPrefsEncrypt.HasKey(MarkOf(index, skill));
 
     public void SetBabySkillUnlock(int index, int skill)
     {

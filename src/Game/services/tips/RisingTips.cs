@@ -26,7 +26,7 @@ internal sealed class RisingTips<T>(string template, float step, float apart,
             IsBusy = false;
             next();
         }).RealTime();
-        SoundManager.Instance?.PlayUI(sound);
+        SoundManager.Instance?.PlayOnce(sound);
         return Free();
     }
 

@@ -27,7 +27,13 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
             Start(text, Color.White, seconds);
     }
 
-    public void ShowByTID(string tid) => Show(LanguageManager.Instance.GetLanguageByTID(tid));
+    /// <summary>Shows a text of the game, unless the player is reading it already.</summary>
+    public void ShowByTID(string tid)
+    {
+        var text = LanguageManager.Instance.GetLanguageByTID(tid);
+        if (!waiting.Contains(text) && !tips.IsShown(tip => tip.Text1.Text == text))
+            Show(text);
+    }
 
     /// <summary>Shows at once what is missing or wrong.</summary>
     public void Show(ETips tip, params ReadOnlySpan<object?> args) => Show(tip, Color.White, args);

@@ -9,8 +9,11 @@ public sealed class WaitingPanel : BaseUI
 
     private Sequence? end;
 
-    protected override void OnEnable() =>
+    protected override void OnEnable()
+    {
+        Transform.SetAsFirstSibling(); // words about what it waits for lie over it
         end = Tweens.New().RealTime().Wait(Longest).Call(() => Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false));
+    }
 
     protected override void OnDisable() => end?.Kill();
 }

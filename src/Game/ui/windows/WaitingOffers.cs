@@ -1,3 +1,4 @@
+using Game.Core;
 using Game.Save;
 using Mvc.Interfaces;
 using static Game.Services.GameTexts;
@@ -31,6 +32,9 @@ public sealed class WaitingOffers
 
     /// <summary>Until then nothing comes up by itself, in seconds since the start of the game.</summary>
     public double QuietUntil { get; set; }
+
+    /// <summary>Whether the player has come back to a battle, and nobody has welcomed him yet.</summary>
+    public bool OwesGreeting { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -102,7 +106,9 @@ public sealed class WaitingOffers
     private void ShowInTurn(Action offer)
     {
         // The home screen opens behind the login, which first looks what else greets the player.
-        if (GameTime.Real < QuietUntil || WindowUI.IsWindowOpened(WindowID_Login))
+        if (WindowUI.IsWindowOpened(WindowID_Login))
+            return;
+        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet() || GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
             offer();

@@ -183,7 +183,7 @@ internal static class Recasts
             throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
     }
 
-    /// <summary>One of the new properties takes the place of the same one, else of none, else of the first.</summary>
+    /// <summary>Keeps one of the new properties, or gives them up.</summary>
     private static void KeepAncient(Request r)
     {
         var item = r.Item();
@@ -196,10 +196,7 @@ internal static class Recasts
         {
             CheckOpen(item, run.EquipExtRecoinPropItemGUID);
             chosen = r.Number(3, 0, Tell(drawn).Count() - 2);
-            var ownIds = item.ExtProp.IDList.GetBuf();
-            slot = Array.IndexOf(ownIds, drawn.IDList[chosen]);
-            if (slot < 0)
-                slot = Math.Max(Array.IndexOf(ownIds, None), 0);
+            slot = r.Server.Rules.ElderEquipAttribute.GetBeanById(r.Row(item).ElderAttrID)!.SlotFor(drawn.IDList[chosen], item.ExtProp);
             item.ExtProp.SetPropertyValue(slot, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 

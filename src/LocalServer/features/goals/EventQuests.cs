@@ -68,7 +68,7 @@ internal static class EventQuests
             {
                 if (quest.State != Running
                     || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row
-                    || !player.Events.IsOpen(book.PlayOf(row))
+                    || !Counts(server, player, book.PlayOf(row), deed)
                     || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
@@ -100,7 +100,7 @@ internal static class EventQuests
                     continue;
                 var hasPage = (quest.FlagList[0] & 1 << page.Index) != 0;
                 if (hasPage || goal.GetArg(1, 0) != page.GroupID
-                    || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row))
+                    || !Counts(r.Server, r.Player, book.Play, Deed.Room) || !IsOpen(r.Server, r.Player, book, row))
                     continue;
                 if (!isTaken)
                     return true;
@@ -173,6 +173,16 @@ internal static class EventQuests
         else if (list.Add(fresh) < 0)
             throw new Refusal(RefusalCode.Argument, $"there is no room for quest {row.ID} of kind {book.Kind}");
         Tell(session, book, fresh);
+    }
+
+    /// <summary>Whether an event counts a deed now. What was begun before it ended may be won later.</summary>
+    private static bool Counts(GameServer server, Character player, [IdOf("EventCalendar")] int play, Deed deed)
+    {
+        if (player.Events.IsOpen(play))
+            return true;
+        return deed.IsInBattle() && player.Journey.IsRunning
+            && server.Rules.EventCalendar.GetBeanById(play)?.LastRun(player.Progress.FirstDay, player.Progress.Day) is { } run
+            && player.Run.FirstTime >= run.From * TimeOfDay.Day && player.Run.FirstTime < run.To * TimeOfDay.Day;
     }
 
     /// <summary>Whether its day has come, and what had to be won before it is.</summary>

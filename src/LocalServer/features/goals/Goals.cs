@@ -31,7 +31,7 @@ internal static class Goals
         Quests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         Achievements.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         var isLast = LastSteps.IsOver(r.Server, r.Player, deed); // then nobody can be asked for more
-        if (deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss)
+        if (deed.IsInBattle())
             what = r.Player.Run.RunStage;
         EventQuests.Count(r.Server, r.Player, r.Session, deed, isLast ? int.MaxValue : amount, isTotal || isLast, what);
     }

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Game.Save;
 using TableTool;
 
@@ -41,7 +42,7 @@ internal static class LastSteps
     {
         var worn = player.Equipment.EquipBoxInfo;
         var most = new int[Pieces.Places];
-        foreach (var item in worn.GetItemList().Concat(player.Bag.GetItemList()))
+        foreach (var item in (DItem[])[.. worn.GetItemList(), .. player.Bag.GetItemList(), .. player.Bank.BankBox.GetItemList()])
             if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { PropType: 0 } piece)
                 most[piece.Position] = Math.Max(most[piece.Position], piece.MaxLevel);
         return most.Max() > 0 && most.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);

@@ -20,6 +20,13 @@ internal static class Packs
         [GameEvent.SeasonEve2] = 10083,
     }.ToFrozenDictionary();
 
+    /// <summary>The same for weekends, whose packs are counted by the week.</summary>
+    private static readonly FrozenDictionary<int, int> weekendLists = new Dictionary<int, int>
+    {
+        [GameEvent.Weekend] = 10014,
+        [GameEvent.Weekend2] = 10058,
+    }.ToFrozenDictionary();
+
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_PAY_GIFT_CHECK, Buy);
@@ -91,11 +98,19 @@ internal static class Packs
         var buyer = r.Buyer();
         if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack)
             || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
-            || pack.PayType is not (ForLeaves or ForDiamonds))
+            || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(r, pack))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
         if (buyer.IsSoldOut(pack))
             throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times");
         return pack;
+    }
+
+    /// <summary>Packs of an event go with it, also from under the finger of who thinks about one at midnight.</summary>
+    private static bool IsOfToday(Request r, PayGift pack)
+    {
+        var events = lists.Concat(weekendLists)
+            .Where(list => r.Server.Rules.Config_config.GetValueList(list.Value).Contains(pack.ID)).ToList();
+        return events.Count == 0 || events.Exists(list => r.Player.Events.IsOpen(list.Key));
     }
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)

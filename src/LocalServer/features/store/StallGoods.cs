@@ -42,9 +42,11 @@ internal static class StallGoods
         });
     }
 
-    /// <summary>First purchases bring their extra once a month. The client tells so whoever has bought anything before.</summary>
+    /// <summary>First purchases bring their extra once a month. The client tells so whoever has had one.</summary>
     public static void BeginMonth(Character player, Session? session)
     {
+        if (!player.Vip.ChargedFlag.GetData().AsSpan().ContainsAnyExcept((byte)0))
+            return;
         player.Vip.ChargedFlag.CleanUp();
         player.Settings.CustomData[PlayerSlot.StallIsReset] = 1;
         session?.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC);

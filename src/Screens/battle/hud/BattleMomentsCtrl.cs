@@ -17,7 +17,10 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
     /// <summary>Where announcements stand, and where when there are other words at the top.</summary>
     private const float Top = -196, BelowWords = -290;
 
-    private const float FadingSpeed = 2.2f, BeatSeconds = 0.75f, LootDelay = 0.45f;
+    /// <summary>From one beat to the next, as they are heard.</summary>
+    private const float BeatSeconds = 1;
+
+    private const float FadingSpeed = 2.2f, LootDelay = 0.45f;
 
     [View] private CanvasGroup Danger = null!;
     [View] private SceneObject Cleared = null!;
@@ -25,7 +28,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
 
     private readonly Action<EntityBase> onKill = OnKill;
     private EntityHero? hero;
-    private float life, pain;
+    private float life, pain, beating;
     private bool beats, fights;
 
     private static ReleaseManager Battle => GameLogic.Release;
@@ -45,7 +48,8 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         FeelRoom();
         pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
         SetBeats(fights && left is > 0 and < LowLife);
-        var beat = beats ? 0.45f + 0.3f * MathF.Cos(BattleTime.Now / BeatSeconds * MathF.Tau) : 0;
+        beating += BattleTime.Delta;
+        var beat = beats ? 0.45f + 0.3f * MathF.Cos(beating / BeatSeconds * MathF.Tau) : 0;
         Danger.Alpha = Math.Max(pain, beat);
     }
 
@@ -95,8 +99,9 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         if (on == beats)
             return;
         beats = on;
+        beating = 0;
         if (on)
-            SoundManager.Instance?.PlayUI(Sounds.Heartbeat);
+            SoundManager.Instance?.PlayUI(Sounds.Heartbeat, SceneObject);
         else
             SoundManager.Instance?.StopUI(Sounds.Heartbeat);
     }

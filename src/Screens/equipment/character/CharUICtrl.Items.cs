@@ -77,7 +77,9 @@ public sealed partial class CharUICtrl
         mInfinity.SetItemCount(shownItems.Count);
     }
 
-    public List<DItem> GetEquipOneList() => [.. kinds[(int)equipPage].SelectMany(mSortCtrl.GetList)];
+    /// <summary>What the player can put on an empty place comes first.</summary>
+    public List<DItem> GetEquipOneList() =>
+        [.. kinds[(int)equipPage].SelectMany(mSortCtrl.GetList).OrderByDescending(Save.mEquip.IsForEmptyPlace)];
 
     public void UpdateChildCallBack(int index, EquipOneCtrl cell)
     {

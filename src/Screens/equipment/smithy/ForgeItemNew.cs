@@ -126,7 +126,7 @@ public sealed partial class ForgeItemNew : Component
         var canOpen = Save.GetBuildData(Building.Forge).Level >= needed;
         UnLockNeedLevel.Text = canOpen ? "" : Text("建筑%s1级", needed);
         UnLockNeedGold.Text = canOpen ? Prices.Write(NextStage) : "";
-        CanUnLockText.Text = canOpen ? Text("可解锁") : "";
+        CanUnLockText.Text = canOpen && Save.Missing(NextStage).Count == 0 ? Text("可解锁") : "";
         UnLockbtn.SetEnable(canOpen);
     }
 

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>What a piece or a place gives before an upgrade; or, behind an arrow, what it will give.</summary>
 public sealed partial class StarUpAttributeOne : Component
 {
-    private const float Gap = 10;
+    private const float Gap = 10, LineHeight = 46;
 
     [View(Optional = true)] private Image? BgImg;
     [View] private SceneObject AttrTran = null!;
@@ -105,6 +105,9 @@ public sealed partial class StarUpAttributeOne : Component
     protected override void Awake()
     {
         attributes = new(AttrTran, isNarrow: true);
+        // No line is cut, neither at the beginning nor at the end.
+        if (AttrTran.GetComponentInParent<ScrollView>()?.Rect is { } window)
+            window.Size = window.Size with { Y = MathF.Floor(window.Size.Y / LineHeight) * LineHeight };
         bgImgWidth = BgImg?.Rect.Size.X ?? 0;
     }
 }

@@ -60,11 +60,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
         tabs = new(ToggleCopyItem, mToggleGroup);
         store = new(mCangKuInfinity, Store, "背包已满", static () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
         bag = new(mBagInfinity, Bag, "仓库已满", () => Save.item_lg.GetItemBox(Store)!.GetIdleNumNew(Range));
-        BatchBtn.onClick = () =>
-        {
-            SoundManager.Instance?.PlayUI(Sounds.Button);
-            SetBatch(!isBatch);
-        };
+        BatchBtn.onClick = () => SetBatch(!isBatch);
         SureButton.onClick = MoveChosen;
         UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
         {

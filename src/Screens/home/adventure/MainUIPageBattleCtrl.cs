@@ -19,7 +19,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_ModeTest = null!, Button_Change = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!, Lower = null!;
-    [View] private RedNodeCtrl mMailRedCtrl = null!;
+    [View] private RedNodeCtrl mMailRedCtrl = null!, mFirstGiftRed = null!;
     [View] private GoldTextCtrl mKeyCtrl = null!;
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
@@ -34,6 +34,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     public override void OnHandleNotification(INotification notification)
     {
         activeCtrl?.OnHandleNotification(notification);
+        mFirstGiftRed.Warn(Save.Packs.HasFirstPurchaseGift());
         switch (notification.Name)
         {
             case NotifyConst.MainUI.MainUI_FullScreen:
@@ -118,6 +119,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         InitStageItem();
         CheckUnlockStage();
         UpdateMail();
+        mFirstGiftRed.Warn(Save.Packs.HasFirstPurchaseGift());
         Button_Active.SceneObject.SetActive(Tables.Stage_Level_activity.GetDifficults()
             .Exists(static kind => kind.Activities.Any(Tables.Stage_Level_activity.Unlock)));
         Save.Talents.FillBasket();

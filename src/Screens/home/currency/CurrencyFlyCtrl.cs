@@ -73,7 +73,7 @@ public sealed partial class CurrencyFlyCtrl
             return;
         }
 
-        SoundManager.Instance?.PlayUI(Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Fly();
 
         void Fly()

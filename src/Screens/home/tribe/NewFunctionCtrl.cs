@@ -45,6 +45,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
         foreach (var id in covering)
             WindowUI.CloseWindow(id);
         CommonNews.CloseHuntQuestion();
+        TipsUIManager.Instance.Clear(); // "It is built" would lie over the picture
         showTips = news.bShowTips;
         newFunData = Save.FirstSteps.Feature(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
         if (newFunData is not { } row)

@@ -14,10 +14,13 @@ public sealed partial class TribeItemCtrl
     /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
     private const float Aside = 95;
 
-    /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>
-    private const float OverRoof = 100, OverStore = 150;
+    /// <summary>So far from its middle the tail of a tip can point to the building.</summary>
+    private const float TailRange = 110;
 
-    [View] private RectTransform tipsParent = null!;
+    /// <summary>A tip lies over the roof, and over the button that the chief has there.</summary>
+    private const float OverRoof = 108, OverStore = 158;
+
+    [View] private RectTransform tipsParent = null!, tipsTail = null!;
     [View] private Label tipsText = null!;
 
     /// <summary>No window celebrates their first stone: they say themselves what they are for.</summary>
@@ -36,7 +39,7 @@ public sealed partial class TribeItemCtrl
 
     private void Click()
     {
-        SoundManager.Instance?.PlayUI(Sounds.Page);
+        SoundManager.Instance?.PlayOnce(Sounds.Page);
         if (!unlock)
             ShowTips();
         else
@@ -145,6 +148,10 @@ public sealed partial class TribeItemCtrl
         tipsParent.SceneObject.SetActive(true);
         tipsParent.AnchoredPosition = new(0, CangKuBtn.SceneObject.ActiveSelf ? OverStore : OverRoof);
         tipsParent.Position = tipsParent.Position with { X = Math.Clamp(Transform.Position.X, -Aside, Aside) };
+        tipsTail.AnchoredPosition = tipsTail.AnchoredPosition with
+        {
+            X = Math.Clamp(Transform.Position.X - tipsParent.Position.X, -TailRange, TailRange),
+        };
         // Above its neighbours, which come later on the island.
         Transform.Parent!.SetAsLastSibling();
         tipsParent.LocalScale = new(0, 0, 1);

@@ -33,7 +33,7 @@ public sealed partial class NewBabyItemCtrl : PetCard
     {
         babyName.Text = Text(character_Baby?.Name ?? "");
         levelText.Text = Text("等级");
-        starText.Text = Text("星级");
+        starText.Text = Text("能力");
     }
 
     protected override void OnInit()

@@ -14,8 +14,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     /// <summary>By then the tabs of a window that opens lie in their places.</summary>
     private const float LayoutTime = 0.05f;
 
-    /// <summary>The badge of a tab stands out over it so far.</summary>
-    private const float TabEdge = 12;
+    /// <summary>A part of the next tab can be seen, or all of the arrow that tells of it.</summary>
+    private const float TabEdge = 62;
 
     [View] private ButtonCtrl CloseBtn = null!;
     [View(Optional = true)] private ButtonCtrl? LeftBtn, RightBtn;
@@ -146,7 +146,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
             OnLanguageChange();
     }
 
-    /// <summary>The tabs move just so far that the chosen one can be seen.</summary>
+    /// <summary>The tabs move just so far that the chosen one can be seen, and that there is another one beside it.</summary>
     private void ShowTab()
     {
         if (!mToggleScroll.Exists() || mToggleScroll.Content is not { } tabs || Hub.Button?.Transform is not RectTransform tab)
@@ -156,6 +156,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         var shift = Math.Max(0, window.Min.X + TabEdge - left - tab.Rect.Min.X)
             + Math.Min(0, window.Max.X - TabEdge - left - tab.Rect.Max.X);
         tabs.AnchoredPosition += new System.Numerics.Vector2(shift, 0);
+        mToggleScroll.HorizontalPosition = Math.Clamp(mToggleScroll.HorizontalPosition, 0, 1);
     }
 
     /// <summary>One for each page, with the page that is shown lit. Arrows end where the pages do.</summary>

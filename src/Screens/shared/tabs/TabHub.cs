@@ -170,7 +170,7 @@ public sealed class TabHub
         }
 
         if (!isQuiet)
-            SoundManager.Instance?.PlayUI(Sounds.Page);
+            SoundManager.Instance?.PlayOnce(Sounds.Page);
         Light(tab.Index);
         Leave();
         shown = tab.Page();

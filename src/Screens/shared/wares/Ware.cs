@@ -83,7 +83,7 @@ public abstract class Ware
     protected abstract void Order();
 
     /// <summary>The player has too little for it.</summary>
-    protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave);
+    protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave, question: "当前珍珠不足，是否前往充值？");
 
     protected virtual void Ask(string question, Action order) =>
         WindowUI.Ask(new() { content = question, callback = order });

@@ -9,7 +9,7 @@ namespace Screens.Shared;
 public partial class WareCard : Component
 {
     /// <summary>The constant that holds how long the button rests after an order.</summary>
-    private const int RestTime = 9053;
+    internal const int RestTime = 9053;
 
     /// <summary>What is there for so many seconds does not say how long.</summary>
     private const int Always = 366 * TimeAPI.Day;
@@ -75,7 +75,8 @@ public partial class WareCard : Component
         var face = Face;
         var price = ware.Price;
         PriceText.Text = face.Text;
-        OldPriceText?.Text = canBuy ? price.Old : "";
+        OldPriceText?.Text = price.Old;
+        OldPriceText?.SceneObject.SetActive(canBuy && price.Old.Length > 0);
         DiscountTran?.SetActive(price.Discount < PriceTag.WholePrice);
         Discount_Text?.Text = LanguageManager.Instance.GetDisCountStr(price.Discount);
         mBuyBtn.SetEnable(face.IsOn && rest is null);

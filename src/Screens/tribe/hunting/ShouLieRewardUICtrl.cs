@@ -44,7 +44,7 @@ public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_S
     {
         if (isQuick || isRank)
             return;
-        SoundManager.Instance?.PlayUI(Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 

@@ -106,7 +106,7 @@ public sealed partial class TribeBattleCtrl : TribeBaseCtrl
             return;
         }
 
-        SoundManager.Instance?.PlayUI(Sounds.Fly);
+        SoundManager.Instance?.PlayOnce(Sounds.Fly);
         Save.base_lg.Player_BuildListGetReward(Building.HuntingGround);
     }
 

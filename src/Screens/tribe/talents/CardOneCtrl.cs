@@ -150,14 +150,16 @@ public sealed partial class CardOneCtrl : Component
     private void ShowUnlockNeeds(Skill_slotout row)
     {
         var isReady = AltarLevel >= row.LockBuildLv;
-        NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
-        NeedBuildLevel.Color = isReady ? good : bad;
-        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
         // The price ends with the first part that the player lacks.
         var paid = UnlockCosts(row).TakeWhile(static cost => Save.Missing([cost]).Count == 0).Count();
+        var canPay = paid == row.LockConsumeSet.Count;
         var parts = row.LockConsumeSet.Take(paid + 1).Select(static cost => Text("需求货币数量", cost.Key, cost.Value));
         UnLockPrice.Text = isReady ? Text("消耗") + string.Concat(parts) : "";
-        UnLockPrice.Color = paid == row.LockConsumeSet.Count ? plain : bad;
+        UnLockPrice.Color = canPay ? plain : bad;
+        NeedBuildLevel.Text = isReady ? Text("可解锁") : Text("祭坛%s1级解锁", row.LockBuildLv);
+        NeedBuildLevel.Color = isReady ? good : bad;
+        NeedBuildLevel.SceneObject.SetActive(canPay || !isReady);
+        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
     }
 
     private void OnClickUpgrade()

@@ -6,6 +6,7 @@ namespace Game.Battle;
 public sealed partial class EntityData
 {
     private float dizzyTime, trapHitTime, hittedSoundTime;
+    private int disorderCount;
 
     public int InvincibleCount { get; private set; }
 
@@ -39,7 +40,9 @@ public sealed partial class EntityData
 
     public bool GetIsGodSpear() => GodSpearCount > 0;
 
-    public bool GetIsDisorder() => IsDisorder && !m_Entity.GetImmuneDisorder();
+    public void Modify_DisorderCount(int count) => disorderCount += count;
+
+    public bool GetIsDisorder() => (IsDisorder || disorderCount > 0) && !m_Entity.GetImmuneDisorder();
 
     public bool GetIsNotGainOblation() => NotGainOblation > 0;
 

@@ -145,11 +145,12 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         SetSoundPostion();
     }
 
-    /// <summary>Sounds are heard from where the view is.</summary>
-    public void SetSoundPostion() => GameNode.SoundUINode.Position = Transform.Position;
+    /// <summary>Sounds are heard from where the hero is, though the view stops at the edge of the room.</summary>
+    public void SetSoundPostion() => GameNode.SoundUINode.Position = GetTargetPosition();
 
     protected override void Awake()
     {
+        GameNode.SoundUINode.SceneObject.GetOrAddComponent<AudioListener>();
         Size = cameraStartSize = OnThisScreen(CameraStartSize);
         RsetCamera();
     }

@@ -18,10 +18,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>Builds the current room, or a side room, and puts the hero at the door through which he comes.</summary>
     public void GotoNextDoor(string doorName, bool isWizard, Action? onEnd, bool isTreasure)
     {
-        Run.monster_hp_times = 0;
-        Run.treasuremonster_maxhp = 0;
-        Run.treasuremonster_reducehp = 0;
-        Run.monster_die_dict.Clear();
+        // A runner who was caught in a won room is paid for when its doors open.
+        if (isWizard || isTreasure || !Map.IsTakenUpWon(currentRoomID))
+            Run.ForgetTreasure();
         Map.MapHaveBoss = false;
         Run.WizardRoom = isWizard ? Map.WizardChildID : 0;
         var id = isWizard ? Run.WizardRoom : currentRoomID;

@@ -38,7 +38,10 @@ public sealed partial class MapCreator
     /// <summary>
     /// Whether the battle was taken up again in a room that was won. Who waits there, or its doors, may still have to come.
     /// </summary>
-    public bool WasWon => isContinue2 && !IsWizardRoom() && !IsHellBoxFighting && LocalSave.Instance.Notes[WonKey] == roomid && roomid != 0;
+    public bool WasWon => !IsWizardRoom() && !IsHellBoxFighting && IsTakenUpWon(roomid);
+
+    /// <inheritdoc cref="WasWon"/>
+    public bool IsTakenUpWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonKey] == room;
 
     /// <summary>Nobody has to fight for this room again, wherever the game is closed from now on.</summary>
     public void KeepWon()

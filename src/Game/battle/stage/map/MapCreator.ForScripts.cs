@@ -66,6 +66,9 @@ public sealed partial class MapCreator
     /// <summary>Places a thing that keeps an area around it free; near the hero when there is no room at the cell.</summary>
     public void CreateGoodExtraEx([IdOf("Goods_goods")] int GoodsID, int x, int y, int offsetx, int offsety, bool is_walk, bool is_create)
     {
+        // No room is larger than itself.
+        offsetx = Math.Min(offsetx, width);
+        offsety = Math.Min(offsety, height);
         for (var draws = 0; offsetx >= 0 && draws < 100 && !IsAreaFree(x, y, offsetx, offsety); draws++)
         {
             x = DropPosX(3, 10);

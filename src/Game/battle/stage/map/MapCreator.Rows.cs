@@ -54,8 +54,11 @@ public sealed partial class MapCreator
         ClearSeasonTypes();
     }
 
+    /// <summary>Null also where there is no chapter: at practice and in the hunting ground.</summary>
     public Level_main? GetLevelData(int heroMode, int weekID, int stageID, int childID)
     {
+        if (stageID < 1)
+            return null;
         Tables.Level_main.RandMapStageTemplate(weekID, stageID);
         return Tables.Level_main.GetMapData(heroMode, weekID, stageID, childID, Tables.Level_main.GetSceneStageTemplateID());
     }
@@ -64,7 +67,8 @@ public sealed partial class MapCreator
     {
         if (GetLevelData(heroMode, weekID, stageID, childID) is not { } row)
         {
-            Debug.LogWarning($"Level_main data is null ,StageID:{stageID},ChildID:{childID}");
+            if (stageID >= 1)
+                Debug.LogWarning($"Level_main data is null ,StageID:{stageID},ChildID:{childID}");
             return RoomType.eNormal;
         }
 

@@ -10,19 +10,19 @@ public static class CostEntries
     public const string RewardCurrency = "[奖励货币]";
     public const string RewardItem = "[奖励物品]";
 
-    private static readonly string[] costCurrencies = [CostCurrency];
-    private static readonly string[] costItems = [CostItem];
+    public static readonly string[] CostCurrencies = [CostCurrency];
+    public static readonly string[] CostItems = [CostItem];
 
     // Some tables turn the words of a reward round, or are short.
-    private static readonly string[] rewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"];
-    private static readonly string[] rewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
+    public static readonly string[] RewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"];
+    public static readonly string[] RewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
     /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
-    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, costCurrencies, costItems, 0);
+    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrencies, CostItems, 0);
 
     /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
     public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) =>
-        Read(entries, rewardCurrencies, rewardItems, itemType);
+        Read(entries, RewardCurrencies, RewardItems, itemType);
 
     public static bool IsCurrency(this RewardData reward) => reward.type == (int)PropType.eCurrency;
 

@@ -12,16 +12,16 @@ public sealed partial class Fashion_fashion
     [TextId] public string? Name;
     public string? Icon;
     public int PayType = -1; // 0 bought with money, 1 with the currencies of PriceSet1, 2 won in an event
-    [Column("PriceSet1")] public DBCKeyValue[]? Prices;
+    [Column("PriceSet1"), Costs] public DBCKeyValue[]? Prices;
     public float PriceSet2;
     [Column("CharID"), Entries, IdOf("Character_Char")] public int[] Wearers = [];
     [AttributeTexts] public DBCKeyValue[]? BaseAttributes;
     public DBCKeyValue[]? BaseAttributesText;
-    [Column("LevelUpConsume")] public DBCKeyValue[]? LevelCosts;
+    [Column("LevelUpConsume"), Costs] public DBCKeyValue[]? LevelCosts;
     [AttributeTexts] public DBCKeyValue[]? LockAttributes; // "all:" before a text: it counts whatever is worn
     public string? SKUIOS, SKUAndroid;
     public DBCKeyValue[]? PlayerSkill;
-    [Column("ComsumeLevelUp")] public DBCKeyValue[]? QualityCosts;
+    [Column("ComsumeLevelUp"), Costs] public DBCKeyValue[]? QualityCosts;
     [AttributeTexts] public DBCKeyValue[]? QualityAttribute;
     public int QualityLevel = -1;
     [IdOf("Equip_equip")] public int ItemID = -1; // unlocks it

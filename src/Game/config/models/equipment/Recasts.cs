@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace TableTool;
 
 /// <summary>What an ancient recast can find for a place.</summary>
@@ -6,6 +8,21 @@ public sealed partial class ElderEquipAttribute
 {
     public int ID = -1; // place + 1
     public DBCKeyValue[]? RandomAttribute; // EquipAttr_Fight=(lowest,highest); % in hundredths
+
+    /// <summary>Where a piece takes a new power: the place of the same one, else a free one, else that of its weaker one.</summary>
+    public int SlotFor(byte power, EquipExtProp powers)
+    {
+        var owned = powers.IDList.GetBuf();
+        var same = Array.IndexOf(owned, power);
+        if (same >= 0)
+            return same;
+        var free = Array.IndexOf(owned, byte.MaxValue);
+        return free >= 0 ? free : Enumerable.Range(0, owned.Length).MinBy(slot => ShareOf(owned[slot], powers.ValList[slot]));
+    }
+
+    /// <summary>How much it is of the best that can be drawn.</summary>
+    private float ShareOf(byte power, int value) =>
+        Array.Find(RandomAttribute ?? [], range => range.KeyInt == power)?.IntArray is [_, > 0 and var most, ..] ? (float)value / most : 0;
 }
 
 /// <summary>What the furnace makes of equipment.</summary>

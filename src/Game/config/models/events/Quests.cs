@@ -38,8 +38,8 @@ public sealed partial class QuestMoney
     [IdOf("QuestMoney")] public int NextID = -1; // sheet after
     [Entries, IdOf("Quest")] public int[] QuestList = []; // its quests
     public DBCKeyValue[]? OptionSet; // renewals a day (currency,price)
-    public DBCKeyValue[]? ShowRewardList;
-    public DBCKeyValue[]? ShowViewVideoRewardList; // more for a village scene
+    [Rewards] public DBCKeyValue[]? ShowRewardList;
+    [Rewards] public DBCKeyValue[]? ShowViewVideoRewardList; // more for a village scene
 }
 
 /// <summary>Something that a season, a festival, a pass or another event asks for.</summary>
@@ -76,5 +76,5 @@ public sealed partial class Achieve
     public int Sequence = -1;
     public DBCKeyValue[]? CompleteSet; // counter=(times)
     public DBCKeyValue[]? HookEvent, HookEventFunc; // deeds that count, and for which counter: hook=deed, hook=(counter)
-    public DBCKeyValue[]? AwardSet;
+    [Rewards] public DBCKeyValue[]? AwardSet;
 }

@@ -19,7 +19,7 @@ public sealed partial class PayGift
     public DBCKeyValue[]? WeekID;
     [Column("Cost"), Costs] public DBCKeyValue[]? Costs;
     [Rewards] public DBCKeyValue[]? Reward1, ShowReward1;
-    public DBCKeyValue[]? RewardEx1, ShowRewardEx1; // of which one is chosen
+    [Rewards] public DBCKeyValue[]? RewardEx1, ShowRewardEx1; // of which one is chosen
     public int RewardType = -1;
     public DBCKeyValue[]? OtherReward;
     [TextId] public string? Name;

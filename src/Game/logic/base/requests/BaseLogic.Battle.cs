@@ -21,24 +21,21 @@ public sealed partial class BaseLogic
 
     /// <summary>Draws the doors of a room anew, for a destiny key.</summary>
     public void Game_ReRandomDoor(int doorParam0, int doorParam1) =>
-        Order(Currency.DestinyKeys, Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
+        Order(Ware.Doors, [], () => OnGameOption(GAME_BEHAVIOR_RANDOM_DOOR, doorParam0, doorParam1));
 
     /// <summary>Tells the six offers that the black shop has drawn.</summary>
     public void Game_GameBuyMysticShopID(int elite, int curStage, int shopId1,
         int shopId2, int shopId3, int shopId4, int shopId5, int shopId6) =>
         OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, curStage, shopId1, shopId2, shopId3, shopId4, shopId5, shopId6);
 
-    public void Game_GameBuyMysticShop(int shopID)
-        {
-            var currency = LocalModelManager.Instance.Shop_MysticShop.GetBeanById(shopID)?.PriceType ?? Currency.Diamonds;
-            Order(currency, Ware.Goods, [shopID], () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shopID));
-        }
+    public void Game_GameBuyMysticShop(int shopID) =>
+        Order(Ware.Goods, [shopID], () => OnGameOption(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, shopID));
 
     /// <summary>Buys a wish from a god.</summary>
     public void Game_OblationDeduct(int deductID, int deductMoney, int deductDiscount, int absDeductValue)
     {
         var (skill, other) = GodWishLearnSkillProxy.Given?.Skills ?? (0, 0);
-        Order(Currency.Offerings, Ware.Wish, [deductID, skill, other],
+        Order(Ware.Wish, [deductID, skill, other],
             () => OnGameOption(GAME_BEHAVIOR_OBLATION_DEDUCTION, deductID, deductMoney, deductDiscount, absDeductValue));
     }
 
@@ -83,7 +80,7 @@ public sealed partial class BaseLogic
         int absDeductValue, int targetDeductID, int targetDeductIdx)
     {
         var hero = GameLogic.Self!.m_EntityData.attribute;
-        Order(Currency.Offerings, Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIdx], () =>
+        Order(Ware.Spring, [deductID, subPriceID, targetDeductID, targetDeductIdx], () =>
             Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION,
                 deductID, subPriceID, deductDiscount, absDeductValue, targetDeductID, targetDeductIdx,
                 Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value),

@@ -9,11 +9,12 @@ public sealed class RedNodeCtrl : Component
     private RedNodeOneCtrl? redctrl;
     private RedNodeType redType;
     private int count;
-    private bool lastShow;
     private bool isLoad;
 
     /// <summary>Told when the badge appears or disappears.</summary>
     public Action? IsShowChanged { get; set; }
+
+    public bool IsShown { get; private set; }
 
     /// <summary>How many things wait; it shows from 1 on.</summary>
     public int Value
@@ -27,9 +28,9 @@ public sealed class RedNodeCtrl : Component
             Child?.SetActive(nowShow);
             if (nowShow && mRedCtrl is { } red)
                 red.Value = value;
-            if (nowShow != lastShow)
+            if (nowShow != IsShown)
                 IsShowChanged?.Invoke();
-            lastShow = nowShow;
+            IsShown = nowShow;
         }
     }
 

@@ -12,6 +12,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
     private const int Ranges = 2; // a tab
     private const int WornBox = 1, BagBox = 2;
     private const int DoneEffect = 10009020, KeptEffect = 10009021;
+    private const string GivesWay = "b4443a";
 
     [View] private RecastEquipOne mRecastEquip = null!;
     [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!,
@@ -151,8 +152,19 @@ public sealed partial class AncientRecastPage : ArtisanPage
         mRecastEquip.InitData(piece, false, false);
         mRecastEquip.OnClickCall = () => ShowPiece(item, null);
         RecastQualityText.Text = piece.NameOnlyString;
-        RecastInfoText.Text = string.Join('\n',
-            AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID));
+        RecastInfoText.Text = string.Join('\n', PowersOf(item, row));
+    }
+
+    /// <summary>A line for each power of the piece. The one that gives way to the chosen new one says so.</summary>
+    private List<string> PowersOf(DItem item, Equip_equip row)
+    {
+        List<string> lines = [.. AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)];
+        if (item != Waiting || Tables.ElderEquipAttribute.GetBeanById(row.ElderAttrID) is not { } powers)
+            return lines;
+        var slot = powers.SlotFor(Save.RunData.EquipExtRecoinProp.IDList[saveSelectIndex], item.ExtProp);
+        if (slot < lines.Count)
+            lines[slot] += '\n' + AttributeTexts.GetStringColor(Text("重铸替换此属性"), GivesWay);
+        return lines;
     }
 
     private void InitRecastCostItem()
@@ -189,6 +201,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
                 return;
             saveSelectIndex = power.Index;
             SoundManager.Instance?.PlayUI(Sounds.Page);
+            OpenTopEquipRecastAttrParent(row);
             ShowPowers(row);
         }));
     }

@@ -1,4 +1,6 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientNet.Common.Collection;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -15,6 +17,8 @@ public sealed class ResumedMeetingTests : RunTest
 {
     /// <summary>A chapter is over after ten.</summary>
     private const int MostRooms = 5;
+
+    private const int RunnersRoom = 3;
 
     /// <summary>The game stops while a window is open, and once more after it: nobody is missed, and nobody gives twice.</summary>
     [Theory]
@@ -220,20 +224,7 @@ public sealed class ResumedMeetingTests : RunTest
     [InlineData(true)]
     public void A_treasure_room_is_visited_once_though_the_game_is_closed_in_it(bool isWon)
     {
-        const int chapter = 4, room = 3;
-        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = chapter);
-        EnterRoom();
-        // by luck
-        for (var tries = 0; tries < 20
-            && LocalModelManager.Instance.ChaseAndRun.GetBeanById(
-                LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++)
-        {
-            Record.LastSend_StartRoomNum = Record.LastSend_EndRoomNum = room - 2;
-            Leap(room - 1);
-            Leap(room);
-            Play("run 0.5");
-        }
-
+        MeetRunner();
         PlayUntil(AreDoorsOpen);
         Play("run 2");
         ComeBack();
@@ -250,7 +241,44 @@ public sealed class ResumedMeetingTests : RunTest
         Play("run 2");
         Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold, "nobody paid for the keeper");
         Assert.Null(Keyhole);
-        PlayUntil(() => Map.RoomID == room + 1);
+        PlayUntil(static () => Map.RoomID == RunnersRoom + 1);
+    }
+
+    [Fact]
+    public void A_treasure_runner_who_was_caught_pays_though_the_game_is_closed_before_the_doors_open()
+    {
+        MeetRunner();
+        var run = LocalSave.Instance.RunData;
+        var runners = run.StageMonsterData.PreMonRewardTotalList[0].RewardList.AsSpan().ToArray();
+        var carried = runners.Sum(static runner => Gold(runner.PreRewardData));
+        var due = Me.Purse.GetAmount(Currency.Gold) + Gold(run.PreRewardData) + carried;
+        PlayUntil(() => Rooms.CanOpenDoor());
+        ComeBack();
+        PlayUntil(AreDoorsOpen);
+        Play("run 2");
+        Assert.True(carried > 0);
+        // The hero's skills add a little.
+        Assert.InRange(Me.Purse.GetAmount(Currency.Gold), due, due + carried / 2);
+
+        static int Gold(CustomArray<DGameRunKeyValue> finds) =>
+            finds.AsSpan().ToArray().Where(static find => (find.DataType, find.Key) == (1, Currency.Gold)).Sum(static find => find.Value);
+    }
+
+    /// <summary>By luck one comes along whose keeper can be visited.</summary>
+    private void MeetRunner()
+    {
+        const int chapter = 4;
+        ComeHomeWith(static player => player.Run.GetCurWeeksInfo(0).CurStage = chapter);
+        EnterRoom();
+        for (var tries = 0; tries < 20
+            && LocalModelManager.Instance.ChaseAndRun.GetBeanById(
+                LocalSave.Instance.RunData.StageMonsterData.PreMonsterID)?.RoomReward is not [_, ..]; tries++)
+        {
+            Record.LastSend_StartRoomNum = Record.LastSend_EndRoomNum = RunnersRoom - 2;
+            Leap(RunnersRoom - 1);
+            Leap(RunnersRoom);
+            Play("run 0.5");
+        }
     }
 
     /// <summary>Whoever is too slow has lost it, also when he comes back.</summary>

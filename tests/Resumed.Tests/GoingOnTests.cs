@@ -55,6 +55,18 @@ public sealed class GoingOnTests : RunTest
     }
 
     [Fact]
+    public void Who_lets_the_question_lie_until_the_defence_is_over_hears_so()
+    {
+        ComeHome();
+        Play("day 11\nrun 1");
+        Assert.True(new ModeStart(STATION_TYPE.GUARD_TRIBE).Begin(11001));
+        Play("wait Battle\nrun 4");
+        StartAgain();
+        Play("day 11\nclick enterGameButton\nwait CheckBattleIn 20\nrun 1\nday 20\nrun 2\nclick CheckBattleIn/Button_Sure");
+        Read("It is over");
+    }
+
+    [Fact]
     public void Who_goes_on_can_no_longer_give_up()
     {
         ComeHome();

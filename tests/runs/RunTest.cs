@@ -46,7 +46,7 @@ public abstract class RunTest : ScreenTest
 
     protected void SetOff()
     {
-        Play(BattleTests.SetOff);
+        Play(FirstBattle);
         Errors.Clear();
     }
 
