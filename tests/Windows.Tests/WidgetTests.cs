@@ -72,7 +72,8 @@ public sealed class WidgetTests : WindowTest
         var strip = new ViewTemplates().Add("Strip", new MemoryStream(Encoding.UTF8.GetBytes(view))).Make("Strip", active: true);
         strip.Transform.SetParent(root.Transform, keepWorldPlace: false);
         Run(30);
-        var (before, after) = (strip.FindDeep("Before")!, strip.FindDeep("After")!);
+        var before = strip.FindDeep("Before")!;
+        var after = strip.FindDeep("After")!;
         Assert.Equal((false, hasArrow), (before.ActiveSelf, after.ActiveSelf));
         if (!hasArrow)
             return;
