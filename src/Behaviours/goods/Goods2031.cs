@@ -44,7 +44,7 @@ public sealed class Goods2031 : GoodsBase
         radius = (Ball?.Radius ?? 0) * size;
         isRolling = false;
         speed = 0;
-        turnTime = 0;
+        turnTime = lastBounce = 0;
         heading = default;
     }
 
