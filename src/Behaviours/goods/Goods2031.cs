@@ -128,7 +128,7 @@ public sealed class Goods2031 : GoodsBase
     }
 
     /// <summary>
-    /// A wall has a body for each layer that it stops, and crates stand side by side. Whoever is met in the same moment as another
+    /// A wall has a body for each layer that it stops, and crates stand side by side. The second body that it touches in one moment
     /// counts only if it still rolls towards it, as in a corner.
     /// </summary>
     private void Touch(SceneObject wall)
