@@ -54,7 +54,7 @@ public sealed class InnerServer : IDisposable
         server.Dispose();
     }
 
-    /// <summary>The same time on a later day of the player's own calendar; on that of the server as long as nobody has come.</summary>
+    /// <summary>Goes to the same time on a later day of the player's calendar; of the server's as long as nobody has come.</summary>
     private void GoToDay(int day)
     {
         var today = Game.Now / TimeOfDay.Day;

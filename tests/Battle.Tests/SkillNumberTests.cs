@@ -56,6 +56,17 @@ public sealed partial class SkillNumberTests : BattleTest
     }
 
     [Fact]
+    public void What_grows_with_its_level_says_so()
+    {
+        var same = from row in Skills
+                   let levels = (row.UpArgs ?? []).Select(more => more.KeyInt).Append(1).ToArray()
+                   where levels.DistinctBy(level => string.Join(' ', row.ArgsDescText.GetValueOrDefault(level) ?? [])).Count() == 1
+                       && levels.Length > 1
+                   select $"{row.SkillID} {row.SkillName}";
+        Assert.Empty(same);
+    }
+
+    [Fact]
     public void A_buff_without_end_that_acts_in_steps_is_one_that_goes_on()
     {
         var wrong = from row in Tables.Buff_alone.GetAllBeans()

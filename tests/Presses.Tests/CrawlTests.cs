@@ -8,6 +8,7 @@ public sealed class CrawlTests : TradeTest
     [Theory]
     [InlineData("poor", 1)]
     [InlineData("rich", 9)]
+    [InlineData("collector", 16)]
     public void Every_press_shows_what_it_does(string player, int day)
     {
         ComeHomeWith(me => Players.All[player](me, Server));

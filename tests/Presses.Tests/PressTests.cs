@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
@@ -14,7 +15,8 @@ namespace Screens.Tests;
 /// </summary>
 public sealed class PressTests : TradeTest
 {
-    private const int Most = 60; // presses on a page
+    private const int Most = 60; // buttons on a page
+    private const int MostTrades = 4; // with one of them
 
     private static readonly WindowID[] windows =
     [
@@ -37,10 +39,11 @@ public sealed class PressTests : TradeTest
     [InlineData(9)]
     [InlineData(12)]
     [InlineData(9, true)]
-    public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day, bool isTwice = false)
+    [InlineData(9, false, "collector")]
+    public void Whatever_is_offered_is_granted_for_the_price_that_is_shown(int day, bool isTwice = false, string who = "rich")
     {
         IsTwice = isTwice;
-        ComeHomeWith(player => Players.All["rich"](player, Server));
+        ComeHomeWith(player => Players.All[who](player, Server));
         Play($"day {day}\nrun 1");
         foreach (var window in windows)
             Try(window, () => WindowUI.ShowWindow(window));
@@ -141,30 +144,53 @@ public sealed class PressTests : TradeTest
             && Parts<ButtonCtrl>(window)
                 .Find(button => button.onClick is not null && !LeadsAway(button) && pressed.Add(button.SceneObject.Path)) is { } button)
         {
-            var before = Wealth();
-            var read = Read();
-            var refusals = Said.Count;
-            var look = Sight.Look();
-            Press(button);
-            Run(10);
             var location = $"{window} {tab} {button.SceneObject.Name}";
-            if (Sight.Look() == look)
-                silent.Add(location);
-            wrong.AddRange(Sight.Cut().Select(words => $"{location}: there is no room for '{words}'"));
-            read += Read() + Agree();
-            Run(10);
-            wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{location}: {line}"));
-            var after = Wealth();
-            foreach (var (asset, had) in before)
-                if (had - after.GetValueOrDefault(asset) is > 0 and var price
-                    && ++paid > 0 && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
-                    wrong.Add($"{location}: {price} of {asset} were taken, which nobody could read");
+            for (var trades = 0; trades < MostTrades && button.Exists() && button.IsUsable; trades++)
+            {
+                var isDue = Sight.IsDue(button);
+                if (Trade(window, button, location, out var isAnswered))
+                    continue;
+                if (!isAnswered && trades == 0)
+                    silent.Add(location);
+                else if (!isAnswered && isDue)
+                    wrong.Add($"{location}: its badge is still there when nothing is left to take");
+                break;
+            }
+
             CloseAllBut(window);
             if (!WindowUI.IsWindowOpened(window))
                 open();
             Run(4);
         }
     }
+
+    /// <summary>Presses a button and says yes. What that takes was to be read on it, in its row or in the question.</summary>
+    /// <param name="isAnswered">Whether something happened.</param>
+    /// <returns>Whether the player has more of something now, or less: the next press can have another price, or another prize.</returns>
+    private bool Trade(WindowID window, ButtonCtrl button, string location, out bool isAnswered)
+    {
+        var before = Wealth();
+        var read = Sight.ReadBeside(button, WindowUI.GetView(window)!);
+        var refusals = Said.Count;
+        var look = Sight.Look();
+        Press(button);
+        Run(10);
+        isAnswered = Sight.Look() != look;
+        wrong.AddRange(Sight.Cut().Select(words => $"{location}: there is no room for '{words}'"));
+        read += Agree();
+        Run(10);
+        wrong.AddRange(Said.Skip(refusals).Where(static line => line.Contains("Refused")).Select(line => $"{location}: {line}"));
+        var after = Wealth();
+        foreach (var (asset, had) in before)
+            if (had - after.GetValueOrDefault(asset) is > 0 and var price
+                && ++paid > 0 && !IsVague(button) && !Regex.IsMatch(read, $@"(?<!\d){price}(?!\d)"))
+                wrong.Add($"{location}: {price} of {asset} were taken, which nobody could read: {read}");
+        CloseAllBut(window);
+        return after.Count != before.Count || after.Any(asset => before.GetValueOrDefault(asset.Key) != asset.Value);
+    }
+
+    /// <summary>Draws can win back a part of their price, and each press on a soul skill puts one light in.</summary>
+    private static bool IsVague(ButtonCtrl button) => button.SceneObject.Name is "FiveBtn" or "AddBtn";
 
     private static bool LeadsAway(ButtonCtrl button) =>
         Regex.IsMatch(button.SceneObject.Name, "Start|Close|Mask|Shadow|Training|Battle|Back|Adv|AdBtn|Video|ChangeAccount|Match");

@@ -26,9 +26,9 @@ public abstract class TradeTest : ScreenTest
         ])
             if (Parts<ButtonCtrl>(question).Find(static button => button.SceneObject.Name is "Button_Sure" or "SureBtn") is { } yes)
             {
+                read += Sight.Read(question);
                 Press(yes);
                 Run(10);
-                read += Read();
             }
 
         return read;

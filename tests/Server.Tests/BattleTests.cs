@@ -259,6 +259,23 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void Who_has_won_the_last_island_reads_what_is_left()
+    {
+        const int last = 40, journey = 4;
+        Arrive();
+        Character.Run.SetMaxWeeks(0, journey);
+        Character.Run.AddWeeksInfo(0, journey);
+        Character.Run.SetCurWeeks(0, journey);
+        Character.Run.GetCurWeeksInfo(0).CurStage = last;
+        Begin(stage: last);
+        Character.Journey.Won = 100; // he has passed its last room
+        player.Ask(CMD_REPORT_STAGE_SUCCESS, last + 1, 0);
+        player.Ask(CMD_REPORT_STAGE_SUCCESS, last + 1, 0);
+        Run(0.1f);
+        Assert.Single(Game.Post.ListOf(Character.Id), static letter => letter.Title.GetString() == "mail_islands");
+    }
+
+    [Fact]
     public void What_was_not_won_is_not_given()
     {
         Arrive();

@@ -214,6 +214,17 @@ public sealed class ReachTests : EventTest
                          select $"{book.Claim} {quest.ID}");
     }
 
+    /// <summary>Events come on the first journey too, and there the basket of the pets is closed.</summary>
+    [Fact]
+    public void No_event_asks_for_a_draw_from_the_basket()
+    {
+        const int basket = 2;
+        Assert.Equal([], from book in Books
+                         from quest in book.Rows
+                         where quest.CompleteSet?.Any(static goal => goal.StrValue == "[祈祷次数]" && goal.GetArg(0, -1) == basket) == true
+                         select $"{book.Claim} {quest.ID}");
+    }
+
     /// <summary>A piece takes its next stage from a certain journey on: the player has to come there.</summary>
     [Fact]
     public void Every_promotion_lies_within_the_journeys_that_there_are() => Assert.Equal([], Game.Rules.Equip_equip.GetAllBeans()

@@ -12,6 +12,9 @@ public static class Players
 
     private const int Plenty = 100_000, Later = 3, Level = 60;
 
+    /// <summary>More than the server sends at once.</summary>
+    private const int Letters = 25;
+
     public static readonly IReadOnlyDictionary<string, Action<LocalServer.Character, GameServer>> All = new Dictionary<string, Action<LocalServer.Character, GameServer>>
     {
         [Beginner] = static (_, _) => { },
@@ -37,6 +40,15 @@ public static class Players
             HearAll(player, server);
             Arm(player, server);
             Stock(player, server); // he is short of nothing but money
+        },
+        ["collector"] = static (player, server) =>
+        {
+            Grow(player, Later, Plenty);
+            Arm(player, server);
+            Stock(player, server, heap: 3); // each is worth a look, and soon used up
+            BuyPasses(player);
+            for (var letter = 0; letter < Letters; letter++)
+                server.Post.Send(player.Id, "mail_welcome", "mail_welcome_text", new LocalSave.RewardData(1, Currency.Gold, 10));
         },
         [Settler] = static (player, server) =>
         {
@@ -70,11 +82,21 @@ public static class Players
             player.Purse.SetAmount(currency, money);
     }
 
-    /// <summary>Many of each thing that lies in a heap.</summary>
-    private static void Stock(LocalServer.Character player, GameServer server)
+    /// <summary>He has paid for the golden lanes, and come some way on them.</summary>
+    private static void BuyPasses(LocalServer.Character player)
+    {
+        const int level = 5;
+        player.Vip.Passport.BuyTime = player.Vip.PassportFineFood.BuyTime = 1;
+        player.Vip.Passport.Level = player.Vip.PassportFineFood.Level = level;
+        foreach (var pass in (TieredPass[])[player.Vip.SmallFestPassport, player.Vip.DyingPassport, player.Vip.Passport2])
+            pass.BuyTime = 1;
+    }
+
+    /// <summary>A heap of each thing that lies in heaps.</summary>
+    private static void Stock(LocalServer.Character player, GameServer server, int heap = 900)
     {
         foreach (var item in server.Rules.Equip_equip.GetAllBeans().Where(static row => row.PropType > 0))
-            player.Bag.Add(new DItem { ItemGUID = (ulong)item.Id, ItemID = (uint)item.Id, StackCount = 900 });
+            player.Bag.Add(new DItem { ItemGUID = (ulong)item.Id, ItemID = (uint)item.Id, StackCount = heap });
     }
 
     /// <summary>For each place of the body there is a piece to wear and one to compare it with, with all stars and a socket.</summary>

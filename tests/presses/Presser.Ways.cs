@@ -14,7 +14,7 @@ namespace Presses;
 /// <summary>How it finds the next button, and the way back to it.</summary>
 public sealed partial class Presser
 {
-    private const int MostInList = 3, MostAlike = 40, MostAtHome = 30, ButtonsOfQuestion = 4;
+    private const int MostInList = 3, MostAlike = 40, MostAtHome = 30;
 
     private static void Run(int frames)
     {
@@ -104,7 +104,7 @@ public sealed partial class Presser
 
     /// <summary>What a small window says: "yes" to another question is another button.</summary>
     private static string Question() => Front != WindowID_Main
-        && Sight.Parts<ButtonCtrl>(Front).Count <= ButtonsOfQuestion && WindowUI.GetView(Front) is { } view
+        && Sight.Parts<ButtonCtrl>(Front).Count <= Sight.ButtonsOfQuestion && WindowUI.GetView(Front) is { } view
         ? WithoutNumbers(string.Join('|', Labels(view).ConvertAll(static label => label.Text))) : "";
 
     /// <summary>Closes what has opened since. When more than that has changed, it goes the way once more.</summary>

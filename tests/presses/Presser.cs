@@ -116,7 +116,7 @@ public sealed partial class Presser
         var front = Front;
         var wealth = Sight.Wealth(server);
         var look = Sight.Look();
-        var read = Sight.Read();
+        var read = Sight.ReadBeside(control, front == WindowID_Main ? PageView(LocalSave.Instance.MainUICurrPage) : WindowUI.GetView(front)!);
         var open = WindowUI.mAllList.ToArray();
         hearing.Forget();
         Act(control);

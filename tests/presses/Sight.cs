@@ -12,11 +12,43 @@ public static class Sight
     /// <summary>As many letters as a player can type. Before he has chosen a name, his number stands for it.</summary>
     private const int LongestName = 24;
 
+    /// <summary>A small window asks something: no more buttons than these are in it.</summary>
+    public const int ButtonsOfQuestion = 4;
+
+    /// <summary>How far above or below a button its row reaches, in units.</summary>
+    private const float Row = 170;
+
     /// <summary>All that can be read now.</summary>
     public static string Read() =>
         string.Join('|',
             Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
                 .Select(static node => node.GetComponent<Label>()?.Text)) + "|";
+
+    /// <summary>
+    /// What can be read on a button and at its height; in a small window, which asks something, all of it. Whoever
+    /// looks for a price looks there.
+    /// </summary>
+    public static string ReadBeside(Control button, SceneObject view)
+    {
+        var height = Desktop.Drive.Nodes.Centre(button.SceneObject).Y;
+        var isQuestion = Parts<ButtonCtrl>(view).Count <= ButtonsOfQuestion;
+        return Read(view, label => isQuestion || MathF.Abs(Desktop.Drive.Nodes.Centre(label.SceneObject).Y - height) < Row);
+    }
+
+    /// <summary>All that can be read in a window.</summary>
+    public static string Read(WindowID window) =>
+        WindowUI.IsWindowOpened(window) && WindowUI.GetView(window) is { } view ? Read(view, static _ => true) : "";
+
+    private static string Read(SceneObject view, Predicate<Label> isSeen)
+    {
+        var labels = new List<Label>();
+        view.GetComponentsInChildren(labels);
+        return string.Join('|', labels.Where(label => label.SceneObject.ActiveInHierarchy && isSeen(label)).Select(static label => label.Text)) + "|";
+    }
+
+    /// <summary>Whether a badge on a button says that something waits behind it.</summary>
+    public static bool IsDue(Control button) =>
+        button.SceneObject.GetComponentInChildren<RedNodeCtrl>()?.SceneObject.Find("child")?.ActiveInHierarchy == true;
 
     /// <summary>Words that are too long for their place, even in their smallest letters.</summary>
     public static IEnumerable<string> Cut() => Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)

@@ -10,7 +10,7 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
 
     protected BeatingArea() => beat = OnAttack;
 
-    /// <summary>Those inside, in the order in which they came.</summary>
+    /// <summary>The fighters inside, in the order in which they came.</summary>
     protected List<EntityBase> entityList { get; } = [];
 
     protected override void OnInit() => entityList.Clear();
@@ -36,14 +36,14 @@ public abstract class BeatingArea : SkillAloneAttrGoodBase
         SetCollider(false);
     }
 
-    /// <summary>From now on once in so many seconds, the first time after as many; an earlier beat ends.</summary>
+    /// <summary>Begins a beat with that many seconds between, the first time after as many; an earlier one ends.</summary>
     protected void Beat(float seconds)
     {
         TimeClock.Unregister(ref clockIndex);
         clockIndex = TimeClock.Register(GetType().Name, seconds, beat);
     }
 
-    /// <summary>Hits all inside, who came last first.</summary>
+    /// <summary>Hits all inside, those that came last first.</summary>
     protected virtual void OnAttack()
     {
         for (var i = entityList.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 public sealed partial class ColliderCheckEntity
 {
-    /// <summary>Told of each object, also of those that are no fighters.</summary>
+    /// <summary>Called for each object, also of those that are no fighters.</summary>
     public void SetOnTriggerEnterDelegate(Action<SceneObject>? call) => objectEnters = call;
 
     /// <inheritdoc cref="SetOnTriggerEnterDelegate(Action{SceneObject})"/>

@@ -26,7 +26,7 @@ public sealed partial class ColliderCheckEntity : Component, IContacts
 
     public void SetOnTriggerExitDelegate(Action<EntityBase>? call) => callOnTriggerExit = call;
 
-    /// <summary>Those inside, in the order in which they came; the list lives on.</summary>
+    /// <summary>The fighters inside, in the order in which they came. The list goes on changing.</summary>
     public List<EntityBase> GetInTriggerEntityList() => inTriggerEntityList;
 
     public void SetSize(float scale) => Transform.LocalScale = new(scale);

@@ -42,10 +42,10 @@ public abstract class CountingArea : SkillAloneAttrGoodBase
 
     protected override void TriggerExit(EntityBase entity) => ResetAttribute(entity);
 
-    /// <summary>Somebody has come in.</summary>
+    /// <summary>Called when somebody has come in.</summary>
     protected abstract void ModifyAttribute(EntityBase entity);
 
-    /// <summary>He has gone, or is dead.</summary>
+    /// <summary>Called when somebody has left the area, or died in it.</summary>
     protected abstract void ResetAttribute(EntityBase entity);
 
     protected override void OnDisable() => OnAutoDestroy();

@@ -50,7 +50,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
 
     public void SetJumpMaxHeight(float height) => maxHeight = height;
 
-    /// <param name="call">Told once when it lands.</param>
+    /// <param name="call">Called once when it lands.</param>
     /// <param name="id">The effect there; 0 for none.</param>
     public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, [IdOf("Fx_fx")] int id)
     {
@@ -59,7 +59,7 @@ public sealed class FireballMoveCtr : Component, IUpdate
     }
 
     /// <summary>Says how it flies on from there.</summary>
-    /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
+    /// <param name="excludeList">The fighters that the fireballs of this chain have reached.</param>
     public void SetAutoFireballParam(int fx_id, float range, int count, int max_count,
         float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList)
     {

@@ -24,7 +24,7 @@ public abstract class SkillCreateBase : Component
         seq = Tweens.After(time, () => callback?.Invoke(this));
     }
 
-    /// <summary>Told when its time is over.</summary>
+    /// <summary>Called when its time is over.</summary>
     public void SetTimeCallback(Action<SkillCreateBase>? callback) => this.callback = callback;
 
     /// <summary>Ends it, and gives it back to its pool.</summary>

@@ -12,7 +12,7 @@ public sealed class TeleportingDoorCtrl : Component
     public EventTeleportingDoorCtrl? door2 { get; set; }
 
     /// <param name="maxCount">How many monsters they kill in a room.</param>
-    /// <param name="goToDoorAction">Told each time when the hero has come through.</param>
+    /// <param name="goToDoorAction">Called each time when the hero has come through.</param>
     public void Init(int maxCount, Action? goToDoorAction)
     {
         this.maxCount = maxCount;
@@ -21,7 +21,7 @@ public sealed class TeleportingDoorCtrl : Component
         door2?.Init(this, door1, goToDoorAction);
     }
 
-    /// <summary>Another room: they stand elsewhere, and are open.</summary>
+    /// <summary>Opens both doors at their places in another room.</summary>
     public void SetDoorPos(System.Numerics.Vector3 pos1, System.Numerics.Vector3 pos2)
     {
         killed = 0;
@@ -50,7 +50,7 @@ public sealed class TeleportingDoorCtrl : Component
     }
 }
 
-/// <summary>One of them. Red kills, blue does not.</summary>
+/// <summary>One of the two doors. The red one kills, the blue one does not.</summary>
 public sealed class EventTeleportingDoorCtrl : Component, IContacts
 {
     private const int Flash = 9000201, KillerSkill = 1021046, FirstTreasure = 4063, LastTreasure = 4066;

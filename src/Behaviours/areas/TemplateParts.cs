@@ -10,7 +10,7 @@ public sealed class ColliderEnable() : Countdown(0)
     [ForScripts]
     public float DelayTime { get => Seconds; set => Seconds = value; }
 
-    /// <summary>They come on late; else they go off early.</summary>
+    /// <summary>Whether its parts come on late; else they go off early.</summary>
     public bool bDelayEnable { get; set; }
 
     public void SetColliderEnable(bool enable)
@@ -67,7 +67,7 @@ public sealed class BulletHitPlayer : Component, IContacts
     public float hitDelay { get; set; } = 1;
     public float hitDelayDestroy { get; set; } = 1;
 
-    /// <summary>What it does to his health: below 0 for damage.</summary>
+    /// <summary>What it does to the hero's health: below 0 for damage.</summary>
     public int hitValue { get; set; } = -100;
 
     public void OnContactEnter(Collider own, Collider other)

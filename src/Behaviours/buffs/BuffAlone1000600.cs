@@ -33,7 +33,7 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         return value;
     }
 
-    /// <summary>Each so many lances on one fighter end with a blow.</summary>
+    /// <summary>Counts the lances that have hit the fighter: when there are enough, a blow follows.</summary>
     private void CountHit()
     {
         var enough = (int)Hero(Drum, "count");

@@ -52,7 +52,7 @@ public sealed class BuffAlone9013 : BuffAloneBase
         group.AddExploder(entity);
     }
 
-    /// <summary>All charged ones together strengthen the pet only so far.</summary>
+    /// <summary>Strengthens the pet for all charged enemies together, up to a limit.</summary>
     private void PraisePet()
     {
         const string Given = "addPecent";

@@ -49,7 +49,7 @@ public sealed class BuffAlone6000 : StackBuff
         base.ExcuteBuff(data);
     }
 
-    /// <summary>One of several strikes for all.</summary>
+    /// <summary>Of several cursed fighters only one strikes, for all of them.</summary>
     private void Strike()
     {
         if (!ActForAll() || GameLogic.Self is not { } hero || hero.GetIsDead())

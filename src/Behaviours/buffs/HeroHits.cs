@@ -33,7 +33,7 @@ public abstract class SentHitBuff : BuffAloneBase
     protected override float OnValue(float value) => GetArgs(0);
 }
 
-/// <summary>The same, but not with its first effects.</summary>
+/// <summary>Like <see cref="SentHitBuff"/>, but without its first effects.</summary>
 public sealed class BuffAlone8007 : SentHitBuff
 {
     protected override float OnValue(float value) => IsStarted ? base.OnValue(value) : 0;

@@ -101,7 +101,7 @@ public abstract class ThrowingBuff : BuffAloneBase
     }
 }
 
-/// <summary>Who burns and is poisoned for so long is thrown back, again and again.</summary>
+/// <summary>As long as the fighter burns and is poisoned, it is thrown back again and again.</summary>
 public sealed class BuffAlone1021042 : ThrowingBuff
 {
     private const string Skill = "SkillAlone9800002";

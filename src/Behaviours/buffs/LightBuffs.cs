@@ -31,22 +31,22 @@ public sealed class BuffAlone9001 : BuffAloneBase
 {
     private const int Hurt = 1000923, Alarm = 10008063;
 
-    private SceneObject? effectObj;
+    private SceneObject? alarm;
 
     /// <summary>Warns on the whole screen, until it is cleaned.</summary>
     [ForScripts]
     public void PlayBuffEffect()
     {
-        if (!effectObj.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
-            GameLogic.PlayUIEffect(Alarm, screen.Transform, null, isShow: true, playSound: true, (shown, _) => effectObj = shown);
+        if (!alarm.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
+            GameLogic.PlayUIEffect(Alarm, screen.Transform, null, isShow: true, playSound: true, (shown, _) => alarm = shown);
     }
 
     [ForScripts]
     public void CleanEffect()
     {
-        GameLogic.StopUIEffect(Alarm, effectObj, insert_cache: false);
-        effectObj?.Destroy();
-        effectObj = null;
+        GameLogic.StopUIEffect(Alarm, alarm, insert_cache: false);
+        alarm?.Destroy();
+        alarm = null;
     }
 
     protected override void ExcuteBuff(BuffData data)

@@ -113,7 +113,7 @@ public class Bullet1000919 : BulletBase
             overDistance();
     }
 
-    /// <summary>Whom it hit on its way out, it can hit again.</summary>
+    /// <summary>Flies back. It can hit again whom it hit on its way out.</summary>
     private void Turn()
     {
         if (state != Way.Out)

@@ -66,11 +66,11 @@ public class Bullet6304 : BulletBase
     private float flown, hoverUntil;
     private bool hovers, isCalled, hasTurned;
 
-    /// <summary>It hovers, or is on its way back.</summary>
+    /// <summary>Whether it hovers.</summary>
     [ForScripts]
     public bool GetIsStop() => hovers;
 
-    /// <summary>Whom it hit on its way out, it can hit again.</summary>
+    /// <summary>Flies back. It can hit again whom it hit on its way out.</summary>
     public void SetFlyBack()
     {
         isCalled = true;

@@ -61,7 +61,7 @@ public class Bullet6257 : BulletBase
         ArmAreas();
     }
 
-    /// <summary>No wall stops it.</summary>
+    /// <summary>Does nothing: no wall stops it.</summary>
     private static void OnThroughWalls(Collider wall)
     {
     }

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <param name="perdis">Units from one time to the next.</param>
 public abstract class EmittingBullet(float perdis) : BulletBase
 {
-    /// <summary>How far it flies until the next time.</summary>
+    /// <summary>How far it has flown when it fires again.</summary>
     protected float createdis { get; private set; }
 
     public override void UpdateProcess(float interpolation)

@@ -19,7 +19,7 @@ public class Bullet6331 : BulletBase
     }
 }
 
-/// <summary>As strong as its shooter's first weapon.</summary>
+/// <summary>Hits as hard as its shooter's first weapon.</summary>
 public class Bullet6255 : BulletBase
 {
     protected override void OnSetBulletAttribute()

@@ -37,7 +37,7 @@ public class Bullet1258() : ReboundBullet(20, 20)
 
     public int DivideCount { get; set; }
 
-    /// <summary>They have only the shooter's attack, and none of its abilities.</summary>
+    /// <summary>Whether they have only the shooter's attack, and none of its abilities.</summary>
     public bool ClearAttribute { get; set; } = true;
 
     protected override void OnInit()

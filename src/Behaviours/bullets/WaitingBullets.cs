@@ -127,7 +127,7 @@ public class BulletWaitOverBase : BulletBase
     }
 }
 
-/// <summary>Its buff has its whole strength.</summary>
+/// <summary>Gives its buff with its whole strength.</summary>
 public class Bullet3018 : BulletFlySwordBase
 {
     private static readonly float[] full = [1];

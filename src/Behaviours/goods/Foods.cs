@@ -27,7 +27,7 @@ public class Food2002 : Food2001
 
 public sealed class Food2003 : Food2002;
 
-/// <summary>So much gold that the ground shakes.</summary>
+/// <summary>A heap of gold that shakes the ground when it lands.</summary>
 public sealed class Food2004 : Food2001
 {
     private ShowEffect? effect;

@@ -5,7 +5,7 @@ public sealed class Goods1005 : GoodsBase
 {
     private Goods1005EffectCtrl? effect;
 
-    /// <summary>Degrees in each frame.</summary>
+    /// <summary>How far it turns in each frame, in degrees.</summary>
     private float turn;
     private int damage;
 

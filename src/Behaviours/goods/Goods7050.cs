@@ -24,7 +24,7 @@ public sealed class Goods7050 : GoodsBase
     /// <summary>The book as it is: shut, open, and without its page.</summary>
     private SceneObject? closeBook, openBook, collectionBook;
 
-    /// <summary>It lies open, and whoever touches it gets a page.</summary>
+    /// <summary>Whether it lies open, so that a touch gives a page.</summary>
     public bool HasPage => isOpen && !isCollected;
 
     protected override bool IsHarmless => true;

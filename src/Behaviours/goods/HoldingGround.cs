@@ -7,7 +7,7 @@ public abstract class HoldingGround : GoodsBase
 
     protected bool Holds => inTrigger;
 
-    /// <summary>He has come; it does not take him twice.</summary>
+    /// <summary>Takes hold of the hero, and not again before it has let go.</summary>
     protected virtual void Take()
     {
     }

@@ -10,7 +10,7 @@ public abstract class Lamp : GoodsBase
 
     protected OwnEffect glow { get; } = new();
 
-    /// <summary>It does not answer to the hero.</summary>
+    /// <summary>Whether the hero's touch does nothing, as after the first one.</summary>
     protected bool bStartTrap { get; set; }
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -33,7 +33,7 @@ public abstract class Lamp : GoodsBase
         Take();
     }
 
-    /// <summary>The hero has touched it.</summary>
+    /// <summary>Called when the hero has touched it.</summary>
     protected abstract void Take();
 
     protected override void OnDeInit()

@@ -11,7 +11,7 @@ public abstract class AmountEffect(string number, Action<EntityData, float> chan
     }
 }
 
-/// <summary>The same with the first number that the item has rolled.</summary>
+/// <summary>Adds the first number that the item has rolled to one of the fighter's.</summary>
 /// <param name="seconds">The skill's number that counts without such an item, in seconds; left out, a part in per cent counts.</param>
 public abstract class RolledAmount(Action<EntityData, float> change, string seconds = "", float otherwise = 0) : SkillAloneBase
 {

@@ -59,7 +59,7 @@ public sealed class SkillAlone1000501 : SkillAloneBase
 
 public sealed class SkillAlone1000504() : HitExchange(3);
 
-/// <summary>The same once in a while, and only when it hurts.</summary>
+/// <summary>Hits bring buffs only when they hurt, and only once in a while.</summary>
 public sealed class SkillAlone1066() : HitExchange(2)
 {
     protected override bool Counts(in HitStruct hit) => hit.real_hit < 1 && CanHit();
@@ -119,7 +119,7 @@ public sealed class SkillAlone1002 : SkillAloneBase
         On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, (int)Number(0), mSkillLevel, 0));
 }
 
-/// <summary>A buff while health is below so many per cent.</summary>
+/// <summary>Gives a buff while health is below a number of per cent.</summary>
 public sealed class SkillAlone1000803 : SkillAloneBase
 {
     protected override void OnInstall()

@@ -28,7 +28,7 @@ public sealed class SkillAlone3002 : SkillAloneBase
     }
 }
 
-/// <summary>An attribute while health is below so many per cent.</summary>
+/// <summary>Changes an attribute while health is below a number of per cent.</summary>
 public sealed class SkillAlone1081 : SkillAloneBase
 {
     protected override void OnInstall()

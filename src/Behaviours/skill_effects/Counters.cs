@@ -69,7 +69,7 @@ public abstract class ImmunityEffect(params string[] buffs) : SkillAloneBase
     }
 }
 
-/// <summary>Another weapon, for good.</summary>
+/// <summary>Gives the fighter another weapon, for good.</summary>
 public abstract class WeaponEffect([IdOf("Weapon_weapon")] int weapon) : SkillAloneBase
 {
     protected override void OnInstall() => m_Entity.ChangeWeapon(weapon);

@@ -63,7 +63,7 @@ public sealed class SkillAlone1000917() : OwnNumbers(("hitratio", 0.05f))
     }
 }
 
-/// <summary>After so many bolts a bomb goes off around the fighter, and it is stronger for some seconds.</summary>
+/// <summary>After some bolts a bomb goes off around the fighter, and it is stronger for some seconds.</summary>
 public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
 {
     private const int Usual = 24, Bomb = 1000947, Glow = 1000944, Flash = 3000019;

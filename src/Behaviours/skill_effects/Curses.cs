@@ -213,7 +213,7 @@ public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, p
     }
 }
 
-/// <summary>Who is hit by a leaf hurts himself when he walks.</summary>
+/// <summary>An enemy that a leaf has hit hurts itself when it walks.</summary>
 public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause: 0)
 {
     protected override float[] BuffArgs => [GetHiratio(1), GetFloat("dis", 3), GetInt("effectid", 1000958)];

@@ -21,7 +21,7 @@ public sealed class SkillAlone1046 : SkillAloneBase
     private void Shoot(Vector3 from, float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, from, heading);
 }
 
-/// <summary>Whom the fighter kills bursts into eight bullets.</summary>
+/// <summary>An enemy that the fighter kills bursts into eight bullets.</summary>
 public sealed class SkillAlone1029 : SkillAloneBase
 {
     private const int Weapon = 3001, Count = 8;
@@ -54,7 +54,7 @@ public sealed class SkillAlone1052 : SkillAloneBase
         On(fighter => ref fighter.OnHitted, (_, _, _) => Scatter());
     }
 
-    /// <summary>Those of the next hit wait for those of the last.</summary>
+    /// <summary>Fires the bullets of one hit after those of the last.</summary>
     private void Scatter()
     {
         var start = Math.Max(Updater.AliveTime, lastShot);

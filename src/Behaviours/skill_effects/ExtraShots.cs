@@ -19,7 +19,7 @@ public abstract class SkillShots : SkillAloneBase
             more?.Invoke(bullet);
         });
 
-    /// <summary>The same with a bullet that hits as bullets do: it may be lucky.</summary>
+    /// <summary>Fires a bullet that hits as attacks do, and not as a skill's: it may be lucky.</summary>
     protected BulletBase? ShootPlain([IdOf("Weapon_weapon")] int weapon, Vector3 from,
         float heading, float ratio, Action<BulletBase> more) =>
         GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>

@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 // Effects that count hits, or look after who carries a buff.
 
-/// <summary>After so many plain volleys the next hit is lucky.</summary>
+/// <summary>After some plain volleys the next hit is lucky.</summary>
 public sealed class SkillAlone1009617 : SkillAloneBase
 {
     private const int Shown = 1009617;

@@ -131,7 +131,7 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         return drawn;
     }
 
-    /// <summary>It steps out of the puff that it comes in.</summary>
+    /// <summary>Shows it a moment later, so that it steps out of the puff that it comes in.</summary>
     private void Unveil(EntityPartBodyBase part)
     {
         if (part.m_Body?.RotateMask?.SceneObject is not { } body)

@@ -26,7 +26,7 @@ public abstract class ReviveChance(KeptInRun<bool> isUsed) : SkillAloneBase
 
     protected virtual bool IsLucky() => GetFloat("ratio") > GameLogic.Random(0, 100);
 
-    /// <summary>It gets up with an effect, and a buff for the first moments.</summary>
+    /// <summary>Shows an effect when it gets up, and gives a buff for the first moments.</summary>
     protected virtual void OnRise()
     {
         var shine = GetInt("effectid");

@@ -88,7 +88,7 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
         entity.SetHitted(data, false);
     }
 
-    /// <summary>The player sees how many are still missing.</summary>
+    /// <summary>Shows the player how many are still missing.</summary>
     private void Tell()
     {
         if (CounterSkill >= 1)

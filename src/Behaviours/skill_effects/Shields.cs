@@ -145,7 +145,7 @@ public sealed class SkillAlone1009603 : SkillAloneBase
     }
 }
 
-/// <summary>Who puts certain monsters to rest recovers a part of what is missing.</summary>
+/// <summary>A kill of certain monsters heals a part of the missing health.</summary>
 public sealed class SkillAlone1009604 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -205,7 +205,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         Wait();
     }
 
-    /// <summary>Each hit makes it wait from the beginning.</summary>
+    /// <summary>Lets it wait from the beginning, after each hit.</summary>
     private void Wait()
     {
         rises?.Kill();

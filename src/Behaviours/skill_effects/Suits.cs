@@ -124,7 +124,7 @@ public sealed class SkillAlone1009619 : SkillAloneBase
     }
 }
 
-/// <summary>Who moves takes less damage, who stands hits harder: each by and by.</summary>
+/// <summary>The longer the hero moves, the less damage he takes; the longer he stands, the harder he hits.</summary>
 public sealed class SkillAlone1021017 : SkillAloneBase
 {
     private const int Attacks = 10210170, Guards = 10210171;

@@ -106,7 +106,7 @@ public abstract class TrailEffect(
     /// <summary>Seconds that another skill has given to all fields of the hero; 0 for none.</summary>
     protected virtual float MoreTime => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
 
-    /// <summary>Nothing goes with it: what burns lies on the ground.</summary>
+    /// <summary>Whether only the ground burns, and nothing goes with the fighter.</summary>
     protected virtual bool isMoreTime => MoreTime != 0 || GetInt("moretime") == 1;
 
     protected override void OnInitData()
@@ -166,7 +166,7 @@ public sealed class SkillAlone1014Ctrl
         distance = createdis;
     }
 
-    /// <summary>Its owner has moved by so much.</summary>
+    /// <summary>Called when its owner has moved, with how far.</summary>
     public void OnPositionBy(Vector3 step)
     {
         walked += step.Length();

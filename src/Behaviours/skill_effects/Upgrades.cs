@@ -135,7 +135,7 @@ public sealed class SkillAlone1009622 : SkillAloneBase
     }
 }
 
-/// <summary>Whom effect 1000202 strikes is weakened for a while.</summary>
+/// <summary>An enemy that effect 1000202 strikes is weakened for a while.</summary>
 public sealed class SkillAlone1009626 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -152,7 +152,7 @@ public sealed class SkillAlone1021013 : SkillAloneBase
         Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.Wearing().WeaponKind}", 0.1f), on: m_Entity);
 }
 
-/// <summary>Whom the rings touch is joined by a summoned body.</summary>
+/// <summary>A summoned body joins every enemy that the rings touch.</summary>
 public sealed class SkillAlone1021021 : SkillAloneBase
 {
     protected override void OnInstall()

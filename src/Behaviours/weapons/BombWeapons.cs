@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Throws bombs onto places near the hero, which are marked until they go off.</summary>
-/// <param name="least">So many bombs at least.</param>
-/// <param name="range">So many cells from the hero they may land.</param>
+/// <param name="least">The fewest bombs of a throw.</param>
+/// <param name="range">How far from the hero they land at most, in cells.</param>
 /// <param name="mark">The effect that marks each place.</param>
 public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")] int mark, float scale, bool isLoud = true) : WeaponBase
 {
@@ -40,12 +40,12 @@ public abstract class BombWeapon(int least, int most, int range, [IdOf("Fx_fx")]
         OnThrown(bomb, end);
     }
 
-    /// <summary>A bomb is on its way.</summary>
+    /// <summary>Called when a bomb has been thrown.</summary>
     protected virtual void OnThrown(BulletBombDodge bomb, Vector3 end)
     {
     }
 
-    /// <summary>A bomb has gone off.</summary>
+    /// <summary>Called when a bomb has gone off.</summary>
     protected virtual void OnBlast(Vector3 position)
     {
     }

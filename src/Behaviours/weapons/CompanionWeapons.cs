@@ -94,7 +94,8 @@ public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
 public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
 {
     private const int Mark = 10008421;
-    private const float MarkSize = 5, MarkSeconds = 7.5f, FallSeconds = 1.5f, WarningSeconds = MarkSeconds - FallSeconds, Sight = 100, Height = 5;
+    private const float MarkSize = 5, Sight = 100, Height = 5;
+    private const float MarkSeconds = 7.5f, FallSeconds = 1.5f, WarningSeconds = MarkSeconds - FallSeconds;
 
     protected List<Vector3> posList { get; } = [];
 

@@ -7,7 +7,7 @@ namespace Game.Battle;
 
 internal static class Rebounds
 {
-    /// <summary>The bullet turns at so many walls, whatever its shooter can do.</summary>
+    /// <summary>The bullet turns at that many walls, whatever its shooter can do.</summary>
     public static void Rebound(this BulletBase? bullet, int times)
     {
         if (bullet?.mBulletTransmit is not { } shot)

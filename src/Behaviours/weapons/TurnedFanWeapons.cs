@@ -10,7 +10,7 @@ public class Weapon1088() : TurnedFanWeapon(0, 360, Ring(8));
 
 public class Weapon1101() : TurnedFanWeapon(-20, 20, -45, 0, 45);
 
-/// <summary>The same eight ways, wherever its fighter looks.</summary>
+/// <summary>Fires in the same eight directions, wherever its fighter looks.</summary>
 public class Weapon5038() : FanWeapon(Ring(8))
 {
     protected override float Turn() => -m_Entity.eulerAngles.Y;

@@ -47,7 +47,7 @@ internal sealed class FindListChecks(LocalModelManager tables)
         return left > 0 ? $"Item {left} is found there, and not listed." : null;
     }
 
-    /// <summary>Both defences share their lists.</summary>
+    /// <summary>The finds that a list tells of. Both defences share their lists.</summary>
     /// <param name="rarest">Finds that come no more often, of 10,000, are left out.</param>
     private IEnumerable<HashSet<int>> FindsIn(DropRewardShow list, int rarest = 0) => list.ShowType switch
     {

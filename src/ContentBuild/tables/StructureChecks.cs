@@ -26,7 +26,7 @@ internal static class StructureChecks
         .. Falling(tables.BuildSpeedUp_Model, "Time", row => row.Time), .. Falling(tables.Smith_smith, "MatTotal", row => row.MatTotal),
         .. Each(tables.Equip_equip, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
         .. Each(tables.Equip_equip, "MaxLevel", row =>
-            row.PropType == 0 && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
+            row.IsEquipment && row.MaxLevel > tables.Equip_LevelUp.GetBeanById(row.Position)?.MaxLevel
                 ? "Its place has no such level in Equip_LevelUp."
                 : null),
         .. Each(tables.Equip_LevelUp, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),

@@ -257,7 +257,7 @@ internal sealed class ThingChecks(LocalModelManager tables)
         foreach (var recipe in tables.ItemCompound.GetAllBeans())
             if (CanBeMade(recipe))
                 had.Add((Item, recipe.MainItemID));
-        // Who buys an outfit again gets the parcel that promotes it.
+        // A player who buys an outfit again gets the parcel that promotes it.
         had.UnionWith(tables.Fashion_fashion.GetAllBeans().Where(static outfit => outfit.PayType != Won)
             .Select(static outfit => (Item, outfit.ItemID)));
         return before != (gifts.Count, had.Count);

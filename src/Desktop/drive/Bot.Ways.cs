@@ -7,7 +7,7 @@ namespace Desktop.Drive;
 // Where it wants to go in a room, and how it gets there.
 public sealed partial class Bot
 {
-    /// <summary>Who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
+    /// <summary>A hero who comes no nearer to his goal, as between two trapdoors, tries it from somewhere else.</summary>
     private Vector3 Detour(Vector3 here, Vector3 goal)
     {
         var isNewGoal = Vector3.Distance(goal, aim) > Arrived;
@@ -134,7 +134,7 @@ public sealed partial class Bot
     }
 
     /// <summary>
-    /// Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
+    /// A hero off the lane between two cells goes to the middle of his own first, so that no corner is in the way. Up to half of what
     /// he walks before the next thought does not count: he would step over the middle, and back, for ever.
     /// </summary>
     private static Vector3 Step(Vector3 here, Vector3 next)

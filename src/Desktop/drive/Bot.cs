@@ -166,18 +166,18 @@ public sealed partial class Bot(Hands hands, float glance)
         if (glance >= 0 && Shelter(here, enemies) is { } shelter)
             return Vector3.Distance(shelter, here) > Arrived ? Toward(here, shelter) : default;
 
-        // Who calls others never runs out of them: in a long fight the eldest has
+        // A monster that calls others never runs out of them: in a long fight the eldest has
         // to go first, and what skills take from him now and then is not enough.
         var isLong = GameTime.Real - began > LongFight;
         var wanted = isLong ? enemies[..Math.Min(1, enemies.Count)] : enemies;
         var nearest = wanted.MinBy(e => Vector3.Distance(e.Transform.Position, here))?.Transform.Position;
         Watch(wanted, nearest, isLong ? Scratch * hero.m_EntityData.GetAttackBase() : 0);
-        // Who calls others from behind a stone would do so for ever.
+        // A monster that calls others from behind a stone would do so for ever.
         if (glance < 0 && post is null && GameTime.Real - began < LongestStand)
             return default;
         if (post is { } position && Vector3.Distance(position, here) > Arrived)
             return Toward(here, position);
-        // Who stands still steps out of nothing's way, even on his way to a post.
+        // A bot that only stands (a glance below 0) evades nothing, even at a post.
         if (glance >= 0 && GameTime.Real >= looked + glance)
         {
             away = Flight(here, post is null ? enemies : []);
@@ -185,10 +185,10 @@ public sealed partial class Bot(Hands hands, float glance)
         }
 
         var idle = GameTime.Real - lastHit;
-        // Who flees from one to the other hits nobody: now and then he stands and shoots.
+        // A hero who only flees hits nobody: now and then he stands and shoots.
         if (away.Length() > 0.2f)
             return idle > 2 * Bored && idle % (2 * Bored) < Bored ? default : away;
-        // Who hits nothing comes nearer for a moment, and tries again; who hits nothing
+        // A hero who hits nothing comes nearer for a moment, and tries again; one who hits nothing
         // but walls goes on until he sees somebody, whatever his poisons do meanwhile.
         if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeen = GameTime.Real;
@@ -198,7 +198,7 @@ public sealed partial class Bot(Hands hands, float glance)
         return comesNearer ? Toward(here, foe) : default;
     }
 
-    /// <summary>Who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
+    /// <summary>A hero who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>
     /// <param name="scratch">Health whose loss does not count.</param>
     private void Watch(List<EntityBase> enemies, Vector3? nearest, float scratch)
     {

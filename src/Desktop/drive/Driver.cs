@@ -8,7 +8,7 @@ namespace Desktop.Drive;
 /// </summary>
 public sealed class Driver : IDisposable
 {
-    /// <summary>What is not there yet may still come: for so many seconds of the game a step is tried again.</summary>
+    /// <summary>How long a step is tried again, in seconds of the game: what is not there yet may still come.</summary>
     private const double Patience = 5;
 
     private readonly StepText text;

@@ -12,7 +12,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
     private const int Columns = 6;
     private const int Rows = 4;
 
-    /// <summary>Each cell of a sheet is so many times smaller than the window, and each moment of a row.</summary>
+    /// <summary>How many times smaller than the window a cell of a sheet is, and a moment of a row.</summary>
     private const int Shrink = 2, RowShrink = 4;
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();

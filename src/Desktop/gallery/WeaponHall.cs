@@ -48,7 +48,7 @@ public sealed class WeaponHall(SourceTree sources) : FightHall
     {
         var owners = LocalModelManager.Instance.Character_Char.GetAllBeans()
             .Where(row => row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true);
-        // Who has no script yet cannot attack.
+        // A fighter without a script cannot attack.
         return owners.FirstOrDefault(static row => AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID ?? Anybody;
     }
 

@@ -10,7 +10,7 @@ public static class Languages
 {
     private const string Setting = "LocalLanguage";
 
-    /// <summary>Those with texts for everything: the word for --lang, the system's word, the number in the settings.</summary>
+    /// <summary>The languages with texts for everything: the word for --lang, the system's word, the number in the settings.</summary>
     private static readonly (string Word, string System, int Id)[] all = [("EN", "en", 10), ("CN", "zh", 40)];
 
     public static void Choose(string? wanted)

@@ -125,7 +125,7 @@ public sealed class CapsuleCollider : Collider
     protected override Shape MakeShape(Vector3 scale) => Shape.Capsule(radius * Math.Max(scale.X, scale.Z), height * scale.Y);
 }
 
-/// <summary>Told when another body touches the collider on the same object, and when it leaves.</summary>
+/// <summary>Called when another body touches the collider on the same object, and when it leaves.</summary>
 public interface IContacts
 {
     void OnContactEnter(Collider own, Collider other);

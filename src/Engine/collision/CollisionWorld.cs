@@ -88,7 +88,7 @@ public sealed class CollisionWorld
             ForgetIgnored(body);
     }
 
-    /// <summary>It has another layer now.</summary>
+    /// <summary>Sorts a body in anew that has changed its layer.</summary>
     internal void Replace(Collider body)
     {
         grid.Remove(body);

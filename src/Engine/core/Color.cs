@@ -39,7 +39,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The form that <see cref="TryParse"/> reads, with the opacity.</summary>
     public override string ToString() => "#" + Hex;
 
-    /// <summary>The same without its sign, as texts have it.</summary>
+    /// <summary>The form of <see cref="ToString"/> without its sign, as texts have it.</summary>
     public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

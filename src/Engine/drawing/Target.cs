@@ -54,7 +54,7 @@ public sealed class Target : IDisposable
     /// <summary>Puts this picture into a part of another one, smoothly made larger or smaller.</summary>
     public void CopyTo(Target other, int x, int y, int width, int height) => Copy(Width, Height, other, x, y, width, height);
 
-    /// <summary>Fills another picture with the lower left part of this one that has so many times its width and height.</summary>
+    /// <summary>Fills another picture with the lower left part of this one that has that many times its width and height.</summary>
     public void ShrinkInto(Target other, int times) =>
         Copy(other.Width * times, other.Height * times, other, 0, 0, other.Width, other.Height);
 

@@ -67,7 +67,7 @@ public sealed class Figure : Component, IPainted
     /// <summary>Starts its effects anew.</summary>
     public void Restart() => ShownAt = GameTime.Now;
 
-    /// <summary>Its effects skip so many seconds.</summary>
+    /// <summary>Lets its effects skip some seconds.</summary>
     public void Skip(float seconds) => ShownAt -= seconds;
 
     internal void FollowClip()

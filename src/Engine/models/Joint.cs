@@ -21,7 +21,7 @@ internal sealed class Joint : Transform
         LocalScale = bone.Scale;
     }
 
-    /// <summary>Its clip went on: the place is worked out anew when someone asks.</summary>
+    /// <summary>Called when its clip went on: the place is worked out anew when someone asks.</summary>
     public void Follow() => Touch();
 
     protected override Matrix4x4 Local()

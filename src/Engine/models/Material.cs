@@ -11,7 +11,7 @@ public sealed class Material
     /// <summary>Which part of the picture shows: scale, then offset. Past its edge the picture begins anew.</summary>
     public const string MainTex = "_MainTex";
 
-    /// <summary>The same for a second layer that slides over the first.</summary>
+    /// <summary>Which part shows of a second layer, which slides over the first.</summary>
     public const string DetailTex = "_DetailTex";
 
     private static readonly Vector4 whole = new(1, 1, 0, 0);
@@ -66,7 +66,7 @@ public sealed class Material
 
     public string Shader { get; }
 
-    /// <summary>Shaders that end so only bring light.</summary>
+    /// <summary>Whether it only brings light, as shaders of that name do.</summary>
     internal bool Adds => Shader.EndsWith("Add", StringComparison.Ordinal);
 
     /// <summary>A colour, a number in X, or a part of a picture. What the shader does not have is 0 and stays so.</summary>
@@ -90,7 +90,7 @@ public sealed class Material
 /// <summary>Shows pictures that wear materials.</summary>
 public interface IPainted
 {
-    /// <summary>Those of the recipe, until somebody sets others for this one alone.</summary>
+    /// <summary>The materials of the recipe, until somebody sets others for this object alone.</summary>
     Material[] Materials { get; set; }
 
     /// <summary>Its first material, which is its own from now on.</summary>

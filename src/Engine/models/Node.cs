@@ -32,7 +32,7 @@ public sealed class Node
     /// <summary>A second copy stands on the other side, at -x.</summary>
     public bool Mirror { get; set; }
 
-    /// <summary>So many copies stand around the upright axis.</summary>
+    /// <summary>How many copies stand around the upright axis.</summary>
     public int Ring { get; set; } = 1;
 
     /// <summary>Set in mirrored copies: their shape is turned inside out and back.</summary>

@@ -140,7 +140,7 @@ public interface IFixedUpdate
     void FixedUpdate();
 }
 
-/// <summary>Told of the application as a whole: in the background, without focus, about to end.</summary>
+/// <summary>Called for the application as a whole: in the background, without focus, about to end.</summary>
 public interface IApplicationEvents
 {
     void OnApplicationPause(bool paused)

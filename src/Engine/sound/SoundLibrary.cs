@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// The sounds that have been asked for, by path. Short ones stay: to read one again would be felt, and all take a few megabytes. As
-/// much is a single tune, which is there only for as long as it is heard.
+/// The sounds that have been asked for, by path. Short ones stay: reading one again would make the game stutter, and all of them take a
+/// few megabytes. A single tune takes as much, so it is there only for as long as it is heard.
 /// </summary>
 public sealed class SoundLibrary
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The longest sound that stays, in seconds.</summary>
     private const float LongestKept = 10;
 
     private readonly Dictionary<string, SoundClip?> clips = new(StringComparer.OrdinalIgnoreCase);

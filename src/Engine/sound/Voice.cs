@@ -6,7 +6,7 @@ internal sealed class Voice
     /// <summary>How much of a change in loudness happens with each sample: a few milliseconds in all, so that nothing clicks.</summary>
     private const float Glide = 0.008f;
 
-    /// <summary>A glide of one over so many samples leaves a thousandth after seven times as many.</summary>
+    /// <summary>How many times its length a glide takes until a thousandth is left.</summary>
     private const float ToSilence = 7;
 
     private SoundClip? clip;
@@ -30,7 +30,7 @@ internal sealed class Voice
 
     public float Right { get; set; }
 
-    /// <summary>It fades, and goes on later from where it is.</summary>
+    /// <summary>Whether it fades, and goes on later from where it is.</summary>
     public bool IsHeld { get; set; }
 
     public bool Loop { get; set; }

@@ -8,7 +8,7 @@ internal static class DistanceField
 {
     private const float Far = 1e9f;
 
-    /// <summary>The field reaches so many pixels out on each side; there it is 0.</summary>
+    /// <summary>The field reaches that many pixels out on each side; there it is 0.</summary>
     public static byte[] Make(ReadOnlySpan<byte> cover, int width, int height, int reach)
     {
         var w = width + 2 * reach;

@@ -46,7 +46,7 @@ public sealed class GameLoop
         Blend = (float)owed;
     }
 
-    /// <summary>One game frame.</summary>
+    /// <summary>Runs one game frame.</summary>
     public void Frame()
     {
         BeforeFrame?.Invoke();

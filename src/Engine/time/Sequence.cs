@@ -42,7 +42,7 @@ public sealed class Sequence
 
     public Sequence Call(Action call) => Append(0, call, null, Ease.Linear);
 
-    /// <summary>Tells the part of the way that is done, from 0 to 1, each frame for so many seconds.</summary>
+    /// <summary>Tells the part of the way that is done, from 0 to 1, each frame for that many seconds.</summary>
     public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, null, change, ease);
 
     /// <summary>As <see cref="Change"/>, but beginning with the step before it.</summary>

@@ -42,7 +42,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
     {
     }
 
-    /// <summary>The player has logged out: forgets all about them.</summary>
+    /// <summary>Forgets all about a player who has logged out.</summary>
     public virtual void CleanUp()
     {
     }

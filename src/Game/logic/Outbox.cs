@@ -43,12 +43,12 @@ public sealed class Outbox(LogicClient client)
             Send(packet, unheard);
     }
 
-    /// <summary>The player enters the world. Says whether there was something that the server had not heard, and tells it.</summary>
+    /// <summary>Tells the server, when the player enters the world, what it has not heard. False when there was nothing.</summary>
     public bool SendAgain(long entering)
     {
         player = entering;
         heard = client.GetMainPlayer().GetSetting().CustomData[PlayerSlot.Heard];
-        // Who answers on the same connection has heard what was said on it, also one who does not count.
+        // A server that answers on the same connection has heard what was said on it, also one that does not count.
         Forget(hasRepeated ? int.MaxValue : heard);
         // A build that does not know a packet any more cannot send it.
         Waiting.RemoveAll(static entry => !PacketPool.GetSingleton().IsRegister(entry.Packet));

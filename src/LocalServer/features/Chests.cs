@@ -102,7 +102,7 @@ public static class Chests
 
     private static bool HasPiece(Request r, List<RewardData> goods, int quality) =>
         goods.Exists(reward => reward.type == Rewards.Item
-            && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { PropType: 0 } piece && piece.Quality >= quality);
+            && r.Server.Rules.Equip_equip.GetBeanById(reward.id) is { IsEquipment: true } piece && piece.Quality >= quality);
 
     /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
     private static int Pay(Request r, int chest, int payment, Box_SilverBox row)

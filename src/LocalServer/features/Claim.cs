@@ -40,7 +40,7 @@ internal sealed class FundClaim() : Claim(Ask.CMD_GET_FUND_REWARD, Told.CMD_GET_
             && server.Rules.Fund.GetBeanById(step)?.CondSet is [var level, ..] && player.Progress.Level >= level.IntValue;
 }
 
-/// <summary>The same for chapters that are won.</summary>
+/// <summary>The thanks: whoever has bought them is paid for chapters that he wins.</summary>
 internal sealed class FeedbackClaim() : Claim(Ask.CMD_GET_FEEDBACK_REWARD, Told.CMD_GET_FEEDBACK_REWARD)
 {
     public override DBCKeyValue[]? Gift(GameServer server, Character player, int step) =>

@@ -77,8 +77,8 @@ internal static class Claims
     {
         var number = r.Number(0, 0, int.MaxValue);
         var taken = claim.Taken(r.Player);
-        if (number >= taken.GetMaxNum() || claim.Gift(r.Server, r.Player, number) is not { } gift
-            || claim.Events.Length > 0 && !Array.Exists(claim.Events, r.Player.Events.IsOpen))
+        var isOpen = claim.Events.Length == 0 || Array.Exists(claim.Events, r.Player.Events.IsOpen);
+        if (!isOpen || number >= taken.GetMaxNum() || claim.Gift(r.Server, r.Player, number) is not { } gift)
             throw new Refusal(RefusalCode.Closed, $"{claim.Command} has no reward {number} now");
         if (taken[number])
             throw new Refusal(RefusalCode.Taken, $"reward {number} of {claim.Command} was taken");

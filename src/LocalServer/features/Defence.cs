@@ -99,7 +99,7 @@ internal static class Defence
             throw new Refusal(RefusalCode.SoldOut, $"{fought} battles were fought today");
     }
 
-    /// <summary>The last room of a round was won: the next round opens.</summary>
+    /// <summary>Opens the next round, when the last room of one was won.</summary>
     public static void Win(Request r, int mode)
     {
         var run = r.Player.Run;

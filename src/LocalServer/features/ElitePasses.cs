@@ -74,9 +74,9 @@ internal static class ElitePasses
         var isFree = r.Flag(1);
         var id = r.Number(2, 0, int.MaxValue);
         var isChest = id >= ElitePass.Last(rules);
-        if (!r.Player.Events.IsOpen(GameEvent.ElitePass)
-            || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level
-            || !isFree && (isChest || pass.BuyTime < 1))
+        var isLaneOpen = isFree || (!isChest && pass.BuyTime >= 1);
+        if (!isLaneOpen || !r.Player.Events.IsOpen(GameEvent.ElitePass)
+            || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level)
             throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
         if (id > pass.Level)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");

@@ -18,11 +18,7 @@ internal static class Exchange
     {
         var id = r.Number(2, 0, ushort.MaxValue - 1);
         var times = r.Number(3, 1, MostAtOnce);
-        if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer
-            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID)
-            || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(Station.Story))
-            || r.Player.Vip.PassportFineFood.Level < offer.BakingLevel
-            || !IsEarned(r, offer))
+        if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer || !IsOpen(r, offer))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
         r.Pay(offer.ConsumeSet.Costs().Select(cost => cost.Times(times)));
@@ -42,7 +38,16 @@ internal static class Exchange
         r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)itemGuid);
     }
 
-    /// <summary>Whether the tribe hands it out to who has defended it so well, on this day of the attack.</summary>
+    private static bool IsOpen(Request r, FestivalShop offer)
+    {
+        if (offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID))
+            return false;
+        return offer.IsOpenIn(r.Player.Run.GetMaxWeeks(Station.Story))
+            && r.Player.Vip.PassportFineFood.Level >= offer.BakingLevel
+            && IsEarned(r, offer);
+    }
+
+    /// <summary>Whether the player has defended the tribe well enough for an offer, on this day of the attack.</summary>
     private static bool IsEarned(Request r, FestivalShop offer)
     {
         var rules = r.Server.Rules;

@@ -9,7 +9,7 @@ namespace LocalServer;
 /// </summary>
 internal static class HeadStarts
 {
-    /// <summary>So many chapters below his own.</summary>
+    /// <summary>How many chapters below the player's own the first battle is.</summary>
     private const int Ease = 4;
 
     /// <summary>Gives them before the client hears where the player stands.</summary>

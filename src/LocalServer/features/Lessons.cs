@@ -2,7 +2,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Who needs no lesson any more. What a lesson opens must not stay shut for him.</summary>
+/// <summary>Ends lessons that a player needs no more. What a lesson opens must not stay shut for him.</summary>
 internal static class Lessons
 {
     /// <summary>What stands in the slot of a guide that has said all.</summary>
@@ -39,7 +39,7 @@ internal static class Lessons
             slots[slot] = value;
     }
 
-    /// <summary>The player has reached a level.</summary>
+    /// <summary>Called when the player has reached a level.</summary>
     public static void Grow(Request r)
     {
         foreach (var (_, slot, value) in Outgrown(r.Player))

@@ -37,11 +37,11 @@ internal static class Letters
         }
     }
 
-    /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
+    /// <summary>Sends home what was reached and not taken in time.</summary>
     public static void SendRest(GameServer server, Character player, Session? session, IEnumerable<RewardData> rest) =>
         Send(server, player, session, "mail_rest", [.. rest.Merged()]);
 
-    /// <summary>What the bag had no room for comes after its owner.</summary>
+    /// <summary>Sends by mail what the bag had no room for.</summary>
     public static void SendAfter(Request r, IEnumerable<RewardData> things) =>
         Send(r.Server, r.Player, r.Session, "mail_full", [.. things]);
 
@@ -50,6 +50,10 @@ internal static class Letters
         Send(run.Server, run.Player, run.Session, "mail_leftovers", [new(Rewards.Money, Currency.Gold, gold)]);
 
     public static void ThankHero(Request r, IEnumerable<RewardData> gifts) => Send(r.Server, r.Player, r.Session, "mail_road", [.. gifts]);
+
+    /// <summary>All islands are won: the letter tells what is left.</summary>
+    public static void CheerLastIsland(Request r) =>
+        Send(r.Server, r.Player, r.Session, "mail_islands", [new(Rewards.Money, Currency.Diamonds, 100)]);
 
     /// <summary>The first purchase of a day brings the gift of that day.</summary>
     public static void SendPaidGift(Request r)

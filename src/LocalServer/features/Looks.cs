@@ -25,7 +25,7 @@ internal static class Looks
         }
     }
 
-    /// <summary>What costs nothing is everybody's from the start.</summary>
+    /// <summary>Gives a new character all looks that cost nothing.</summary>
     public static void Hand(GameServer server, Character player)
     {
         foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
@@ -37,7 +37,7 @@ internal static class Looks
         }
     }
 
-    /// <summary>The hero shows what he has put on last, until the player chooses otherwise.</summary>
+    /// <summary>Shows the hero in what he has put on last, until the player chooses otherwise.</summary>
     public static void Show(Request r, int look)
     {
         if (r.Player.Settings.CustomData[PlayerSlot.Look] == look)

@@ -71,7 +71,7 @@ internal static class Masters
         Tribe.Welcome(r, type);
     }
 
-    /// <summary>All houses have worked for a day.</summary>
+    /// <summary>Gives what all houses make in a day.</summary>
     private static void WorkADay(Request r)
     {
         Check(r);

@@ -55,13 +55,14 @@ internal static class PassGifts
         var lane = r.Number(1, Free, ForMoney);
         var id = r.Number(2, 0, byte.MaxValue);
         var isFree = lane == Free;
-        if (!r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level
-            || !isFree && (lane != pass.Lane || !kind.IsBought(r.Player.Vip)))
+        var isLaneOpen = isFree || (lane == pass.Lane && kind.IsBought(r.Player.Vip));
+        if (!isLaneOpen || !r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level)
             throw new Refusal(RefusalCode.Closed, $"lane {lane} of pass {pass.Event} has no level {id} now");
         var isChest = id >= kind.ChestOf(r.Server.Rules);
-        if (isChest
-            ? !isFree || !kind.IsChestDue(r.Server.Rules, r.Player.Run, r.Player.Vip)
-            : !kind.IsReached(r.Player.Run, r.Player.Vip, level))
+        var isReached = isChest
+            ? isFree && kind.IsChestDue(r.Server.Rules, r.Player.Run, r.Player.Vip)
+            : kind.IsReached(r.Player.Run, r.Player.Vip, level);
+        if (!isReached)
             throw new Refusal(RefusalCode.NotDone, $"level {id} of pass {pass.Event} is not reached");
         if (isChest)
             r.Player.Vip.Passport2.GainLevel++;

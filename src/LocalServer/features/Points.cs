@@ -23,7 +23,7 @@ internal static class Points
         return goods.FindAll(static reward => !IsPoint(reward));
     }
 
-    /// <summary>Nobody has points of the last run in the list of this one.</summary>
+    /// <summary>Takes back the points of the last run, so that none stand in the list of this one.</summary>
     public static void Forget(EventRun run, int points)
     {
         run.Player.Purse.SetAmount(points, 0);

@@ -42,7 +42,7 @@ internal static class Purchases
         return row.ProductNum;
     }
 
-    /// <summary>Each time of the day is dearer than the one before. Who has the pass can buy more often.</summary>
+    /// <summary>Sells stamina. Each time of the day is dearer than the one before; with the pass one can buy more often.</summary>
     private static int BuyKeys(Request r, Shop_Shop row)
     {
         var run = r.Player.Run;
@@ -54,7 +54,7 @@ internal static class Purchases
         return row.ProductNum;
     }
 
-    /// <summary>Some gifts wait for the player; each that he takes comes back after a while. A video doubles one.</summary>
+    /// <summary>Gives a free gift, which comes back after a while. A video doubles it.</summary>
     private static int Claim(Request r, Shop_Shop row, bool isForVideo)
     {
         var kind = (byte)row.SubProductType;

@@ -61,7 +61,8 @@ internal static class Ranks
         var waiting = EventQuests.Waiting(server, player, list.Event);
         return (int)list.ScoreOf(player) + type switch
         {
-            RankList.Season or RankList.Season2 => waiting.Where(static quest => quest.HotSpotIndex >= 0).Sum(static quest => quest.HotSpotCount),
+            RankList.Season or RankList.Season2 => waiting.Where(static quest => quest.HotSpotIndex >= 0)
+                .Sum(static quest => quest.HotSpotCount),
             RankList.Kites or RankList.Drums => waiting.SelectMany(static quest => quest.RewardList.Rewards())
                 .Where(static reward => reward.type == Rewards.Money && reward.id == Currency.FestivalPoints)
                 .Sum(static reward => reward.count),

@@ -24,7 +24,8 @@ internal static class Realm
     }
 
     /// <summary>
-    /// A dream was won to its end: the next reward is earned when there was enough mischief in it. The last one may still wait in its chest.
+    /// Ends a dream that was won: the next reward is earned when there was enough mischief in it. The last one may still wait in its
+    /// chest.
     /// </summary>
     public static void Win(Request r)
     {

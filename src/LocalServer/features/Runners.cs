@@ -27,14 +27,17 @@ internal static class Runners
         Fill(monsters, Fallen, runner.Reward);
     }
 
-    /// <summary>The hero goes through the keyhole: once, and only from a room that is won and had a runner.</summary>
+    /// <summary>Lets the hero through the keyhole: once, and only from a room that is won and had a runner.</summary>
     public static void EnterTreasure(Request r, Level_main side)
     {
         var monsters = r.Player.Run.StageMonsterData;
         var journey = r.Player.Journey;
-        if (monsters.PreMonsterID < 0 || journey.IsOpen || r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene) is not { } room
-            || (room.TreasureChildID, room.StageID, room.StationType) != (side.ChildID, side.StageID, side.StationType)
-            || r.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
+        if (monsters.PreMonsterID < 0 || journey.IsOpen)
+            return;
+        var room = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene);
+        var leadsThere = room is not null
+            && (room.TreasureChildID, room.StageID, room.StationType) == (side.ChildID, side.StageID, side.StationType);
+        if (!leadsThere || r.Server.Rules.ChaseAndRun.GetBeanById(monsters.PreMonsterID) is not { RoomReward.Length: > 0 } runner)
             return;
         monsters.CleanUp();
         Fill(monsters, Hurt, runner.RoomReward);
@@ -63,7 +66,7 @@ internal static class Runners
         }
     }
 
-    /// <summary>Each entry is a group of its own.</summary>
+    /// <summary>Makes each entry a group of its own.</summary>
     private static void Fill(GamePlayerGameMonsterData monsters, int list, DBCKeyValue[]? entries)
     {
         var lists = monsters.PreMonRewardTotalList;

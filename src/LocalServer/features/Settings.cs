@@ -31,7 +31,7 @@ internal static class Settings
         on.Command(Ask.CMD_RENAME, r =>
         {
             var name = Names.Check(r.Text);
-            // Who has not heard the answer asks again: he has paid.
+            // A client that has not heard the answer asks again: the player has paid.
             if (name != r.Player.Name || r.Player.Progress.Renames == 0)
                 Rename(r, name);
             r.Say(Told.CMD_RE_CHAR_NAME, name);

@@ -60,7 +60,7 @@ internal static class Shops
         shop.FlushCount++;
     }
 
-    /// <summary>Each offer has a number of its own, so nothing that was bought before stands in its way.</summary>
+    /// <summary>Fills a shop anew. Each offer has a number of its own, so nothing that was bought before stands in its way.</summary>
     private static void Fill(Request r, RandShopInfo shop)
     {
         var bought = r.Player.Shop.ItemList;

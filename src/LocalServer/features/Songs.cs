@@ -60,7 +60,7 @@ internal static class Songs
         r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
     }
 
-    /// <summary>Each story behind a note has a gift.</summary>
+    /// <summary>Gives the gift of the story behind a note.</summary>
     private static void TakeGift(Request r)
     {
         var music = r.Player.Run.MusicData;
@@ -74,7 +74,7 @@ internal static class Songs
         r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
     }
 
-    /// <summary>The player plays the notes of a melody.</summary>
+    /// <summary>Plays the notes of a melody.</summary>
     private static void Play(Request r)
     {
         var music = r.Player.Run.MusicData;

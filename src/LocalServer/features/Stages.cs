@@ -64,6 +64,8 @@ internal static class Stages
                 HeroGifts.Win(r, next);
             if (next > last)
                 opened = OpenWeek(r, mode, week.WeeksID + 1);
+            if (next > last && opened == 0 && mode == Station.Story)
+                Letters.CheerLastIsland(r);
         }
 
         var firstOfNext = opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0;

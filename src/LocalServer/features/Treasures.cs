@@ -67,7 +67,7 @@ internal static class Treasures
         return (goods, choices.Count > 0);
     }
 
-    /// <summary>These boxes are opened one after the other.</summary>
+    /// <summary>Opens the next of the boxes that come one after the other.</summary>
     private static void OpenOnTheWay(Request r)
     {
         var run = r.Player.Run;

@@ -28,7 +28,7 @@ internal static class Tribe
             && row.BuildLevelUpCond.All(other => player.Buildings.LevelOf(other.Key) >= other.Value);
     }
 
-    /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
+    /// <summary>Gives what the first visitor of a building needs to try it.</summary>
     public static void Welcome(Request r, int building)
     {
         if (building == Building.PetHouse)
@@ -89,7 +89,7 @@ internal static class Tribe
         if (building.LevelUpTime == 0)
             throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
         var left = building.LevelUpTime - (int)r.Server.Now;
-        // Who presses just as it is done pays nothing.
+        // A player who presses just as it is done pays nothing.
         if (left > 0)
         {
             r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));

@@ -102,7 +102,7 @@ internal static class Videos
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, VideoFor.Master, memory.MasterGift, memory.MasterGift == All ? 1 : 0);
     }
 
-    /// <summary>One of the gifts in it is the player's.</summary>
+    /// <summary>Gives the player one of the gifts in it.</summary>
     private static void OpenJar(Request r)
     {
         if (r.Server.Rules.ViewVideo.GetBeanById(VideoFor.Jar)?.JarOf(r.Player.Run.GetMaxWeeks(Station.Story)) is not { Count: > 0 } gifts)

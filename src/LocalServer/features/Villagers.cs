@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -18,14 +19,10 @@ internal static class Villagers
 
     private const int Portraits = 10, Frames = 101, BestGear = 5;
 
-    /// <summary>So many chapters are won before somebody has pets and talents.</summary>
+    /// <summary>How many chapters a villager has won before he has pets and talents.</summary>
     private const int HouseAfter = 2;
 
-    public static readonly IReadOnlyList<string> Names =
-    [
-        "Hazel", "Filbert", "Bramble", "Poppy", "Thistle", "Juniper", "Moss", "Clover", "Acer", "Wren",
-        "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
-    ];
+    public static IReadOnlyList<string> Names => VillagerNames.All;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_FIND_OTHER_INFO, Visit);
 
@@ -142,7 +139,7 @@ internal static class Villagers
         for (var slot = 0; slot < Pieces.Places; slot++)
         {
             var choice = server.Rules.Equip_equip.GetAllBeans()
-                .Where(row => row.PropType == 0 && row.Position == slot && row.Quality == quality).ToList();
+                .Where(row => row.IsEquipment && row.Position == slot && row.Quality == quality).ToList();
             if (choice.Count == 0)
                 continue;
             var piece = choice[number % choice.Count];

@@ -36,7 +36,7 @@ internal static class WayRanks
         return best.Stage > 0 ? (best.Week, best.Stage, best.Seconds) : default;
     }
 
-    /// <summary>The same of a villager.</summary>
+    /// <summary>The progress of a villager.</summary>
     private static (long First, long Second, long Seconds) ProgressOf(Request r, byte type, int number)
     {
         var chapters = Villagers.Chapters(r.Server, number);

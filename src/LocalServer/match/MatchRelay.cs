@@ -35,7 +35,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
         public void Tell(MatchMessage message) => Link.Send(JsonSerializer.Serialize(message));
     }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Takes a new player in. Any thread may call it.</summary>
     public void Join(ITextLink link) => arrivals.Enqueue(link);
 
     public void Turn()

@@ -18,7 +18,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     /// </summary>
     private const int MostAnswers = 256;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long a client may take to log in, be silent, and keep the server busy, in seconds.</summary>
     private const double LongestLogin = 10, LongestSilence = 60, LongestTurn = 1;
 
     private readonly PacketParser parser = new(server.Packets, LargestBody);
@@ -80,7 +80,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         }
     }
 
-    /// <summary>Nothing came of it: the client hears no more than that, and has to come again.</summary>
+    /// <summary>Gives a request up: the client hears no more than that, and has to come again.</summary>
     public void TakeBack()
     {
         session.Forget(0);

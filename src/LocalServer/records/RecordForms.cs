@@ -25,7 +25,7 @@ internal class RecordForms
                 Classes.Add(line, []);
     }
 
-    /// <summary>Those of files that do not say what they hold. They never change.</summary>
+    /// <summary>The forms of files that do not say what they hold. They never change.</summary>
     public static RecordForms OfFirstVersion()
     {
         using var list = new StreamReader(typeof(RecordForms).Assembly.GetManifestResourceStream("first-records.txt")!);
@@ -42,11 +42,13 @@ internal class RecordForms
     public bool CanBecome(string name, RecordForms other, string otherName) => Classes[name].Zip(other.Classes[otherName]).All(pair =>
     {
         var (had, has) = pair;
-        return had.IsCounted == has.IsCounted && (had.Count == RecordField.Places) == (has.Count == RecordField.Places)
-            && (had.Count != RecordField.Places || had.Most <= has.Most)
-            && (Classes.ContainsKey(had.Item)
-                ? other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item)
-                : had.Item == has.Item);
+        var hadPlaces = had.Count == RecordField.Places;
+        var hasPlaces = has.Count == RecordField.Places;
+        if (had.IsCounted != has.IsCounted || hadPlaces != hasPlaces || (hadPlaces && had.Most > has.Most))
+            return false;
+        if (!Classes.ContainsKey(had.Item))
+            return had.Item == has.Item;
+        return other.Classes.ContainsKey(has.Item) && CanBecome(had.Item, other, has.Item);
     });
 
     public override string ToString() =>

@@ -16,7 +16,7 @@ internal static class Loot
 
     private static readonly int[] materials = [Currency.ForgeKeys, Currency.TalentKeys, Currency.PetFood];
 
-    /// <summary>Each currency stands in it once.</summary>
+    /// <summary>What a room pays, with each currency once.</summary>
     public static IEnumerable<LocalSave.RewardData> Of(Request r, int mode, Stage_Level_stagechapter stage, int room)
     {
         var player = r.Player;

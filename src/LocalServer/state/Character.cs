@@ -81,10 +81,10 @@ internal sealed class Part(string name, ICustomArray record)
 
     public ICustomArray Record => record;
 
-    /// <summary>As the last accepted request left it.</summary>
+    /// <summary>The character's bytes as the last accepted request left them.</summary>
     public byte[] Kept { get; set; } = [];
 
-    /// <summary>The file has an older one.</summary>
+    /// <summary>Whether the file still has an older copy of the character.</summary>
     public bool IsNew { get; set; }
 }
 

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientNet.Network;
 using Engine;
 using Microsoft.Data.Sqlite;
@@ -38,9 +39,11 @@ public sealed class Characters
         return list;
     }
 
-    /// <summary>Null when another character has the name.</summary>
+    /// <summary>Null when another character has the name, or a villager.</summary>
     public Character? Create(string account, string name)
     {
+        if (IsVillager(name))
+            return null;
         try
         {
             var id = store.Add("insert into character(account, name) values($account, $name)", ("$account", account), ("$name", name));
@@ -58,6 +61,8 @@ public sealed class Characters
     /// <summary>False when another character has the name.</summary>
     public bool Rename(Character character, string name)
     {
+        if (IsVillager(name))
+            return false;
         try
         {
             store.Run("update character set name = $name where id = $id", ("$name", name), ("$id", character.Id));
@@ -69,6 +74,8 @@ public sealed class Characters
             return false;
         }
     }
+
+    private static bool IsVillager(string name) => VillagerNames.All.Contains(name, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Null when the account has no such character.</summary>
     public Character? Find(string account, long id)

@@ -45,10 +45,10 @@ public sealed class Store : IDisposable
             TakeNewest(main, Look(file), Look(file + CopySuffix));
     }
 
-    /// <summary>There is a file, but nothing can be written to it.</summary>
+    /// <summary>Whether nothing is kept, because the file cannot be written.</summary>
     public bool IsTemporary { get; }
 
-    /// <summary>What follows is one request, which can be taken back.</summary>
+    /// <summary>Begins a request, which can be taken back.</summary>
     public void BeginRequest()
     {
         BeginTurn();

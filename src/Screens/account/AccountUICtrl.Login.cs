@@ -172,7 +172,7 @@ public sealed partial class AccountUICtrl
         }, timeout: LoginTime);
     }
 
-    /// <summary>The player hears of the trouble at once, but only once.</summary>
+    /// <summary>Tries again, and tells the player of the trouble at once, but only once.</summary>
     private void Retry(int tries)
     {
         if (bOpened && tries == 1)

@@ -28,7 +28,7 @@ public sealed partial class AccountUICtrl
     private string lastServerID = "";
     private int selectIndex;
 
-    /// <summary>The player waits for the list: it opens when it comes.</summary>
+    /// <summary>Whether the player waits for the list: it opens when it comes.</summary>
     private bool isNeedRefreshData;
 
     private void InitServers()

@@ -1,4 +1,5 @@
 using ClientLogic.Common.Base;
+using ClientLogic.GameCommon;
 using ClientLogic.Logic;
 using Game.App;
 using Game.Battle;
@@ -101,6 +102,13 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
         {
             Tell("Mask_Word_Tip");
+            return;
+        }
+
+        // The server knows their names in one language.
+        if (VillagerNames.All.Any(villager => name == Words.GetPersonName(villager)))
+        {
+            Tell("角色名重复");
             return;
         }
 

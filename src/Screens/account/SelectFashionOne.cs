@@ -15,7 +15,7 @@ public sealed partial class SelectFashionOne : Component
     private int fashionID = -1;
     private byte fashionParam;
 
-    /// <summary>Told the outfit and the body.</summary>
+    /// <summary>Called with the outfit and the body.</summary>
     public Action<int, byte>? mClickCall { get; set; }
 
     public void InitData(int id, int levelNum)

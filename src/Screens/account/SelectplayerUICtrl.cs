@@ -17,7 +17,7 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     [View] private ScrollView mScrollRect = null!;
     [View] private SceneObject mCopyItem = null!;
 
-    private readonly List<CharacterCtrl> charItemObjList = [];
+    private readonly List<CharacterCtrl> cells = [];
     private LocalViewObjectPool pool = null!;
     private long loginCharGUID;
 
@@ -40,14 +40,14 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
     {
         Save.IsCanShowNetDoing = false;
         pool.Collect<CharacterCtrl>();
-        charItemObjList.Clear();
+        cells.Clear();
         var characters = LogicClient.GetSingleton().GetMainPlayer().GetCharList();
         for (var i = 0; i < characters.ValidNum; i++)
             if (characters.Chars[i].IsValid())
                 Add(characters.Chars[i]);
-        mScrollRect.Horizontal = charItemObjList.Count > MostWithoutScrolling;
+        mScrollRect.Horizontal = cells.Count > MostWithoutScrolling;
         mScrollRect.HorizontalPosition = 0;
-        Choose(charItemObjList.Count > 0 ? charItemObjList[0].CharGUID : -1);
+        Choose(cells.Count > 0 ? cells[0].CharGUID : -1);
     }
 
     private void Add(CharModel character)
@@ -55,17 +55,17 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
         var cell = pool.DeQueue<CharacterCtrl>()!;
         GameTools.SetParentNormal(cell.Transform, mScrollRect.Content);
         cell.Init(character, Choose);
-        charItemObjList.Add(cell);
+        cells.Add(cell);
     }
 
     private void Choose(long character)
     {
         loginCharGUID = character;
-        foreach (var cell in charItemObjList)
+        foreach (var cell in cells)
             cell.ShowChosen(character);
     }
 
-    /// <summary>The window stays until the character is in the game.</summary>
+    /// <summary>Enters the game; the window stays until the character is there.</summary>
     private void Enter()
     {
         if (loginCharGUID != -1)

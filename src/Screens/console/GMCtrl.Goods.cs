@@ -70,7 +70,7 @@ public sealed partial class GMCtrl
     public void CreateEquipList(int slot)
     {
         if (slot != -1)
-            OfferItems(row => row.PropType == 0 && row.Position == slot, Label);
+            OfferItems(row => row.IsEquipment && row.Position == slot, Label);
     }
 
     public void AddEquip(int item) => Server.Item_GMCreateItem(item, GetInputValue(1), 0);

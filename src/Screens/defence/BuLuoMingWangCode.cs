@@ -17,7 +17,7 @@ public sealed partial class BuLuoMingWangItem : Component
     private readonly EffectLoader level = new(), progress = new();
     private RewardCells cells = null!;
 
-    /// <param name="claims">Told that the player wants the gift.</param>
+    /// <param name="claims">Called when the player wants the gift.</param>
     public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst, Action claims)
     {
         var isReached = renown >= level.MaxExp;

@@ -159,7 +159,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         RecycleBtn.SetEnable(chosen.Count > 0);
     }
 
-    /// <summary>One request for each; the answers come together.</summary>
+    /// <summary>Sends a request for each; the answers come together.</summary>
     private void Recycle()
     {
         effect.PlayUIEffect(Effect, DecomposeEffectTran);

@@ -51,7 +51,7 @@ public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "�
 
     private static IReadOnlyList<GuardTribeLogistics> Helps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
 
-    /// <summary>Who is asked next; null when everybody has helped.</summary>
+    /// <summary>The helper who is asked next; null when everybody has helped.</summary>
     private static GuardTribeLogistics? Next => Helps.FirstOrDefault(static help => !IsGiven(help));
 
     private static bool CanClaim => Save.Badges.HasSupplyGift(Edition);

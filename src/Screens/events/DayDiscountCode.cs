@@ -93,7 +93,7 @@ public sealed partial class DayDiscountCode : EventTab
     /// <summary>What can be put in, in its order.</summary>
     private static List<int> GetChangeKeyList() =>
     [
-        .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
+        .. Today.SelectMany(static row => (row.HasChoice ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? [])
             .Select(static entry => entry.KeyInt)
             .Distinct()
             .Where(Save.Packs.IsChoiceOpen)
@@ -112,11 +112,10 @@ public sealed partial class DayDiscountCode : EventTab
         }
     }
 
-    private static int ChoiceIn(PayGift pack) => pack.RewardType == 1 ? Chosen : 0;
+    private static int ChoiceIn(PayGift pack) => pack.HasChoice ? Chosen : 0;
 
     private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans()
-        .Where(static row => row is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(row.ID)
-            && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
+        .Where(static row => row.IsOfToday && Save.Packs.IsOnSale(row.ID) && Save.Buyer.IsMetOrNone(row.Condition))
         .OrderBy(static row => row.Sort);
 
     /// <summary>Whether anything is sold.</summary>
@@ -167,7 +166,7 @@ public sealed partial class DayDiscountCode : EventTab
             (cell, pack) => cell.Show(new DayPack(pack.Item, pack.Index) { Choice = ChoiceIn(pack.Item) }, Leave));
     }
 
-    /// <summary>All packs of the day in one.</summary>
+    /// <summary>Shows the offer of all packs of the day in one.</summary>
     private void UpdateBuyInfo()
     {
         var basket = Tables.PayGift.GetBeanById(Save.Buyer.BasketOfToday) is { } row ? new Pack(row) { Choice = ChoiceIn(row) } : null;
@@ -202,7 +201,7 @@ public sealed partial class DayDiscountCode : EventTab
         return item is { PropType: Pet } ? Tables.Character_Baby.GetBeanById(item.EquiModelID) : null;
     }
 
-    /// <summary>What the packs hold now stands beside them.</summary>
+    /// <summary>Shows beside the packs what they hold now.</summary>
     private void ChangeBabyIcon(int index)
     {
         var row = Tables.DayDiscountItemKey.GetBeanById(index);

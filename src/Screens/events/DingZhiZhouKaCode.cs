@@ -153,7 +153,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 
     private static void CustomCardSelectItem(int rank, int index, int key) => Save.base_lg.CustomCard_SelectItem(0, rank, index, key);
 
-    /// <summary>Also what is still on its way.</summary>
+    /// <summary>Drops all choices, also those that are still on their way to the server.</summary>
     private void ClearAllSelect()
     {
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)

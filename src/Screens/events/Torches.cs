@@ -218,8 +218,18 @@ public abstract class TorchEventTab([IdOf("EventCalendar")] int first,
 {
     protected override EventPage About => new(IsSecond ? second : first, title, slogan, Effect: 10008225);
 
-    protected override IReadOnlyList<ContAccMoneySmall> Days =>
-        Tables.ContAccMoneySmall.GetAllBeans() is [var head, ..] all ? [.. all.Take(IsSecond ? head.ContDay2 : head.ContDay)] : [];
+    /// <summary>The first row tells how many days each edition has.</summary>
+    protected override IReadOnlyList<ContAccMoneySmall> Days
+    {
+        get
+        {
+            var days = Tables.ContAccMoneySmall.GetAllBeans();
+            if (days.Count == 0)
+                return [];
+            var count = IsSecond ? days[0].ContDay2 : days[0].ContDay;
+            return [.. days.Take(count)];
+        }
+    }
 
     private bool IsSecond => Save.IsCarnivalOpen(second);
 

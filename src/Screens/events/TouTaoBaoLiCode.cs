@@ -35,7 +35,7 @@ public sealed partial class TouTaoBaoLiCode : EventTab
     [View] private TouTaoBaoLiItemInfinity mInfinity = null!;
     [View] private SceneObject ItemCopyItem = null!;
 
-    /// <summary>The player has not looked at this round yet.</summary>
+    /// <summary>Whether the player has not looked at this round yet.</summary>
     public static bool IsNew => Round is { } round && Save.CustomData[PlayerSlot.SeenWellSpent] != round;
 
     protected override EventPage About { get; } = new(source.Event, "投桃报李", "投桃报李广告语", "投桃报李规则", Effect: 10008227);

@@ -17,7 +17,7 @@ public sealed partial class AprilFestPassportCode : EventTab
     [View] private AprilPassportItemInfinity mInfinity = null!;
     [View] private SceneObject RewardCopyItem = null!, BigRewardTran = null!;
 
-    private AprilPassportItem? bigRewardObj;
+    private AprilPassportItem? greatCell;
 
     protected override EventPage About { get; } = new(GameEvent.Trail, "小节日令牌", "小节日令牌广告语", "小节日令牌规则");
 
@@ -86,9 +86,9 @@ public sealed partial class AprilFestPassportCode : EventTab
         BigRewardTran.SetActive(great is not null);
         if (great is null)
             return;
-        bigRewardObj ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
-        bigRewardObj.SceneObject.SetActive(true);
-        bigRewardObj.Show(great, hasDiamonds: false, hasGold: false);
+        greatCell ??= RewardCopyItem.Copy(BigRewardTran).GetComponent<AprilPassportItem>()!;
+        greatCell.SceneObject.SetActive(true);
+        greatCell.Show(great, hasDiamonds: false, hasGold: false);
     }
 
     private static void ShowLane(ButtonCtrl button, Label text, bool isSold, bool isBought, string price)

@@ -131,7 +131,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         text.Text = LanguageManager.Instance.GetDisCountStr(rest / 10f);
     }
 
-    /// <summary>One spin or five. What costs asks first, unless the player has seen the question often enough.</summary>
+    /// <summary>Spins once or five times. It asks first when that costs something, unless the player wants no more questions.</summary>
     private void Spin(int kind, List<LocalSave.RewardData> price)
     {
         if (kind == OneSpin && HasVideo)
@@ -220,7 +220,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         ShowPrizes();
     }
 
-    /// <summary>All that the server has told of since the last time, added up.</summary>
+    /// <summary>Shows all that the server has told of since the last time, added up.</summary>
     private void ShowPrizes()
     {
         turning?.Kill();

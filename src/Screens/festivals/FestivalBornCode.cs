@@ -21,7 +21,7 @@ public sealed partial class FestivalBornItem : Component
         Lead(new(source), source.ID == EndlessRun ? toEndless : null, edition.Window);
     }
 
-    /// <summary>The same for the records of a season.</summary>
+    /// <summary>Shows a way to come by the records of a season.</summary>
     public void InitData(SaiJiZhanJiList source, WindowID host)
     {
         TitleText.Text = Text($"战绩获取标题_{source.ID}");

@@ -47,7 +47,7 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
     private DBCKeyValue? Reached =>
         Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.Events.PointsOf(Box)).MaxBy(static step => step.IntValue);
 
-    /// <summary>Also on the day for claims.</summary>
+    /// <summary>Whether a reward waits, also on the day for claims.</summary>
     protected override bool HasReward(int day, int type = -1) => Edition.HasErrand(day, type);
 
     protected override void OnInit()

@@ -124,7 +124,7 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     /// <summary>A sentence that has just come cannot be skipped by the press that was meant for the one before.</summary>
     private void AddClickClose() => closeButton.onClick = OnClickClose;
 
-    /// <summary>Its time begins when it can be read: the film of the beginning may still lie over it.</summary>
+    /// <summary>Lets its time begin when it can be read: the film of the beginning may still lie over it.</summary>
     private void Await()
     {
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);

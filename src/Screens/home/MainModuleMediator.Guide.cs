@@ -32,7 +32,7 @@ public sealed partial class MainModuleMediator
             guide.AddNext(0, Home.mPageDatas[(int)page].Button, () => ClickPage(page), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>The player has done what was pointed at.</summary>
+    /// <summary>Called when the player has done what was pointed at.</summary>
     private static void OnPage(int page)
     {
         if (page == (int)PAGE_TYPE.TRIBE)

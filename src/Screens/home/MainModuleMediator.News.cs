@@ -16,7 +16,7 @@ public sealed partial class MainModuleMediator
             each.PageCtrl.HandleNotification(notification);
     }
 
-    /// <summary>Another screen wants a page; false when that page is locked.</summary>
+    /// <summary>Opens a page for another screen; false when that page is locked.</summary>
     private bool TryTouch(int page)
     {
         if (page is < 0 or > (int)PAGE_TYPE.SHOP || page == currentPage)

@@ -57,7 +57,7 @@ public sealed partial class MainModuleMediator
         OnPage(next);
     }
 
-    /// <summary>The player comes to the page once more: what it shows is from before the connection broke.</summary>
+    /// <summary>Opens the page once more: what it shows is from before the connection broke.</summary>
     public static void ShowPageAnew()
     {
         var page = Home.mPageDatas[Save.MainUICurrPage];

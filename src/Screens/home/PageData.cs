@@ -50,7 +50,7 @@ public sealed class PageData
 
     public void AddButtonClick(Action click) => button?.GetComponent<ButtonCtrl>()?.onClick = click;
 
-    /// <summary>The player comes to the page: the light moves behind its button.</summary>
+    /// <summary>Moves the light behind its button, when the player comes to the page.</summary>
     public void In(RectTransform? front)
     {
         Init();

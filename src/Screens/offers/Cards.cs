@@ -17,7 +17,7 @@ public partial class WelfareCardTile : WareCard
     [View(Optional = true)] private Label? ChaoZhiText;
     [View(Optional = true)] private SceneObject? PriceBg;
 
-    /// <summary>Told that the player wants to know more.</summary>
+    /// <summary>Called when the player wants to know more.</summary>
     public Action? Chosen { get; set; }
 
     protected MonthCard? Card => Ware as MonthCard;

@@ -36,7 +36,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
         _ => "小额月卡广告语",
     });
 
-    /// <summary>It is shown by itself, and not among the others.</summary>
+    /// <summary>Whether it is shown by itself, and not among the others.</summary>
     public bool IsOpened { get; init; }
 
     public override int Effect => type >= PaidCard.Little ? 0 : (IsOpened ? OpenLight : ListLight) + type;

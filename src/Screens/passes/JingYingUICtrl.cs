@@ -141,7 +141,7 @@ public sealed partial class JingYingUICtrl : MediatorCtrlBase
         CenterBg.Size = CenterBg.Size with { Y = Math.Clamp(height, 0, ((RectTransform)view.Transform).Rect.Height) };
     }
 
-    /// <summary>The window is drawn anew when the last gift has come, also when one is refused.</summary>
+    /// <summary>Claims all gifts. The window is drawn anew when the last one has come, also when one is refused.</summary>
     private void ClaimEverything()
     {
         var pass = Pass;

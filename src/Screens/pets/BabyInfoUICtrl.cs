@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Equipment;
@@ -24,7 +25,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     [View] private RectTransform BgImage = null!;
 
     private readonly EffectLoader effect = new();
-    private readonly Dictionary<int, BabySkillItemCtrl> skillItemList = [];
+    private readonly Dictionary<int, BabySkillItemCtrl> skillItems = [];
     private CopiedCells<BabyCostOne>? costs;
 
     private static BabyInfoModuleProxy.Transfer? Given => BabyInfoModuleProxy.Given;
@@ -62,7 +63,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
                 Celebrate(OtherEffect);
                 break;
             case (NotifyConst.Baby_Level_OnCall, DPlayerBabyInfo pet) when pet.BabyID == row.BabyID:
-                Celebrate(notification.SkillLevel switch { 0 => NewEffect, 1 => LevelEffect, _ => OtherEffect });
+                Celebrate(notification.SkillLevel switch { PetNews.Arrived => NewEffect, PetNews.Level => LevelEffect, _ => OtherEffect });
                 break;
         }
     }
@@ -75,7 +76,7 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
 
     public void CloseSkillItem()
     {
-        foreach (var cell in skillItemList.Values)
+        foreach (var cell in skillItems.Values)
             cell.Close();
     }
 
@@ -83,13 +84,13 @@ public sealed partial class BabyInfoUICtrl : MediatorCtrlBase
     [ForScripts]
     public void AddSkillItem(int index, bool isunlock, Skill_skill skill)
     {
-        if (skillItemList.ContainsKey(index))
+        if (skillItems.ContainsKey(index))
             return;
         Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/BabySkillItemPanel", made =>
         {
             GameTools.SetParentNormal(made, Content);
             var cell = made.GetComponent<BabySkillItemCtrl>()!;
-            skillItemList[index] = cell;
+            skillItems[index] = cell;
             cell.SetArgs(index, isunlock, skill);
             cell.Open();
         });

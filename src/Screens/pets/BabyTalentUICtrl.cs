@@ -54,7 +54,7 @@ public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
                 InitBabyInfo();
                 helpEffect.PlayUIEffect(HelpEffect, mWindowTran);
                 break;
-            case NotifyConst.Baby_Level_OnCall when notification is { ItemID: 2, ItemNum: var isLearned }:
+            case NotifyConst.Baby_Level_OnCall when notification is { ItemID: PetNews.Star, ItemNum: var isLearned }:
                 ShowResult(isLearned != 0);
                 break;
         }

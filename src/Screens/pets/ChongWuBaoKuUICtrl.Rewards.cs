@@ -25,7 +25,7 @@ public sealed partial class ChongWuBaoKuUICtrl
     private CopiedCells<RewardZhanShiOne> single = null!, many = null!, extra = null!;
     private Sequence? steps;
 
-    /// <summary>The same items in any order; each order is as likely as the others.</summary>
+    /// <summary>Shuffles items; each order is as likely as the others.</summary>
     public static List<T> RandomSortList<T>(IReadOnlyList<T> listT)
     {
         var random = new XRandom();

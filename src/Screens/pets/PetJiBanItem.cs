@@ -8,7 +8,6 @@ public sealed partial class PetJiBanItem : Component
 {
     private const int NewEffect = 10009096, Columns = 4;
     private const int Dreams = 5, DreamColor = 6; // a type of soul skills, and the quality whose colour it has
-    private const byte Complete = 1, Claimed = 2; // states of a bond
     private const float ChainDelay = 0.5f;
 
     [View] private Label TitleText = null!, TypeText = null!, ShouHunNum = null!, CalimBtnText = null!;
@@ -18,7 +17,7 @@ public sealed partial class PetJiBanItem : Component
     [View] private SceneObject NeedPets = null!, NeedPetCopyItem = null!;
     [View] private Transform mEffectTran = null!;
 
-    private readonly List<SceneObject> petItemObjList = [];
+    private readonly List<SceneObject> petCells = [];
     private readonly EffectLoader newEffect = new();
     private FestivalHotSpotEx? achieveInfo;
     private Sequence? newEffectSeq;
@@ -44,9 +43,9 @@ public sealed partial class PetJiBanItem : Component
             ShouHunNum.Text = reward.count.ToString();
         }
 
-        CalimBtnText.Text = Text(achieveInfo.State switch { Claimed => "已领取", Complete => "可领取", _ => "领取" });
-        CalimBtn.SetEnable(achieveInfo.State == Complete);
-        CalimBtnRed.Warn(achieveInfo.State == Complete);
+        CalimBtnText.Text = Text(achieveInfo.State switch { PetSouls.Claimed => "已领取", PetSouls.Complete => "可领取", _ => "领取" });
+        CalimBtn.SetEnable(achieveInfo.State == PetSouls.Complete);
+        CalimBtnRed.Warn(achieveInfo.State == PetSouls.Complete);
         var isDream = Tables.BabySoul.GetBeanById(unLockHunJiID)?.Type == Dreams;
         TypeText.Text = isDream ? Text($"宠物魂技类型_{Dreams}") : "";
         TypeText.Color = LocalSave.QualityColors(DreamColor);
@@ -74,7 +73,7 @@ public sealed partial class PetJiBanItem : Component
         RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(unLockHunJiID, RuleTipsBtn.Transform);
         CalimBtn.onClick = () =>
         {
-            if (achieveInfo is not { State: Complete } bond)
+            if (achieveInfo is not { State: PetSouls.Complete } bond)
                 return;
             if (Row?.RewardList.Rewards() is [{ id: Currency.SoulLights, count: var lights }, ..])
                 CurrencyFlyCtrl.PlayGet(CurrencyType.BabyDoul, lights, ShouHunIcon.Transform.Position);
@@ -90,9 +89,9 @@ public sealed partial class PetJiBanItem : Component
         List<(int Pet, int Ability)> members = Row is { } row
             ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)]
             : [];
-        while (petItemObjList.Count < members.Count)
-            petItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
-        foreach (var (index, cell) in petItemObjList.Index())
+        while (petCells.Count < members.Count)
+            petCells.Add(NeedPetCopyItem.Copy(NeedPets));
+        foreach (var (index, cell) in petCells.Index())
         {
             cell.SetActive(index < members.Count);
             if (index < members.Count)

@@ -21,18 +21,18 @@ public sealed partial class TribeBabyNewCtrl
     [View] private PetJiBanItem mJiBanCopyItem = null!;
 
     private Sheet bonds = null!, soulTip = null!;
-    private List<FestivalHotSpotEx> jiBanQuestInfoList = [];
+    private List<FestivalHotSpotEx> shownBonds = [];
 
     /// <summary>The bonds and the chains that were listed last, while the panel stays open.</summary>
-    private HashSet<int> lastJiBanIDList = [], lastJiBanTypeList = [];
+    private HashSet<int> lastBonds = [], lastChains = [];
 
     /// <summary>Bonds that are new since then shine when they come into view: 1 for a new chain, 0 for the next bond of one.</summary>
-    private Dictionary<int, int> newJiBanIDDict = [];
+    private Dictionary<int, int> newBonds = [];
 
     /// <summary>The soul skills that bonds teach, by bond.</summary>
-    private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= GetJiBanUnlockHunJi();
+    private Dictionary<int, int> SoulsByBond => field ??= FindSoulsByBond();
 
-    private static Dictionary<int, int> GetJiBanUnlockHunJi()
+    private static Dictionary<int, int> FindSoulsByBond()
     {
         var taught = Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0);
         return taught.DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
@@ -49,7 +49,7 @@ public sealed partial class TribeBabyNewCtrl
         if (!bonds.IsOpen)
             bonds.Open();
         ShowBonds();
-        if (JiBanUnlockHunJiDict.TryGetValue(achieveID, out var soul))
+        if (SoulsByBond.TryGetValue(achieveID, out var soul))
             GoToHunJiPage(soul);
     }
 
@@ -64,13 +64,13 @@ public sealed partial class TribeBabyNewCtrl
 
     private void InitBonds()
     {
-        bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastJiBanIDList.Clear());
+        bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => lastBonds.Clear());
         soulTip = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
         PetJiBanBtn.onClick = () => OnOpenPetJiBanParent(-1);
         PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
         PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
         mJiBanInfinity.copyItem = mJiBanCopyItem.SceneObject;
-        mJiBanInfinity.updatecallback = UpdateJiBanChildCallBack;
+        mJiBanInfinity.updatecallback = FillBond;
         mJiBanInfinity.Init(0);
     }
 
@@ -83,32 +83,32 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Lists the bonds: those that can be claimed first, and claimed ones last.</summary>
     private void ShowBonds()
     {
-        jiBanQuestInfoList =
+        shownBonds =
         [
             .. Save.Souls.BondsOf(selectID)
-                .OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 })
+                .OrderBy(static bond => bond.State switch { PetSouls.Complete => 0, PetSouls.Claimed => 2, _ => 1 })
                 .ThenBy(static bond => bond.HotSpotID),
         ];
         mJiBanInfinity.StopMove();
-        mJiBanInfinity.SetItemCount(jiBanQuestInfoList.Count);
-        foreach (var (index, bond) in jiBanQuestInfoList.Index())
+        mJiBanInfinity.SetItemCount(shownBonds.Count);
+        foreach (var (index, bond) in shownBonds.Index())
             mJiBanInfinity.SetRowLength(index, mJiBanCopyItem.HeightFor(bond));
-        List<int> bondIDs = [.. jiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
-        var added = lastJiBanIDList.Count == 0 ? [] : bondIDs.Where(bond => !lastJiBanIDList.Contains(bond));
-        newJiBanIDDict = added.ToDictionary(static bond => bond, bond => lastJiBanTypeList.Contains(TypeOf(bond)) ? 0 : 1);
+        List<int> bondIDs = [.. shownBonds.Select(static bond => (int)bond.HotSpotID)];
+        var added = lastBonds.Count == 0 ? [] : bondIDs.Where(bond => !lastBonds.Contains(bond));
+        newBonds = added.ToDictionary(static bond => bond, bond => lastChains.Contains(TypeOf(bond)) ? 0 : 1);
         mJiBanInfinity.Refresh();
-        lastJiBanIDList = [.. bondIDs];
-        lastJiBanTypeList = [.. bondIDs.Select(TypeOf)];
+        lastBonds = [.. bondIDs];
+        lastChains = [.. bondIDs.Select(TypeOf)];
     }
 
     private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
 
-    private void UpdateJiBanChildCallBack(int index, PetJiBanItem cell)
+    private void FillBond(int index, PetJiBanItem cell)
     {
-        if (jiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
+        if (shownBonds.ElementAtOrDefault(index) is not { } bond)
             return;
-        var news = newJiBanIDDict.Remove(bond.HotSpotID, out var happened) ? happened : -1;
-        cell.InitData(selectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), news);
+        var news = newBonds.Remove(bond.HotSpotID, out var happened) ? happened : -1;
+        cell.InitData(selectID, bond, SoulsByBond.GetValueOrDefault(bond.HotSpotID, -1), news);
         cell.SelectPetAction = OnSelectCharBaby;
         cell.OpenRuleAction = ShowSoul;
     }

@@ -11,7 +11,7 @@ public sealed partial class TribeBabyNewCtrl
 
     private const float NameAcross = -15, NameBelowPlans = -353, NameAlone = -300;
 
-    /// <summary>When so many seconds pass without a reply, all of a plan has arrived.</summary>
+    /// <summary>How long no reply must come until all of a plan has arrived, in seconds.</summary>
     private const float QuietSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;

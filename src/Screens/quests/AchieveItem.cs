@@ -14,7 +14,7 @@ public sealed partial class AchieveItem : GoalRow
     private AchieveInfo achieveInfo = new();
     private List<LocalSave.RewardData> rewards = [];
 
-    /// <param name="tell">Told of a tap on rewards that are more than one.</param>
+    /// <param name="tell">Called for a tap on rewards that are more than one.</param>
     public void InitAchiveData(AchieveInfo info, Action<IReadOnlyList<LocalSave.RewardData>, Transform> tell)
     {
         if (Tables.Achieve.GetBeanById(info.AchieveID) is not { } row)

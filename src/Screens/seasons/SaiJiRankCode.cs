@@ -40,7 +40,7 @@ public abstract partial class SeasonRanks : SeasonPage
     protected override void Fill(bool isOpening) => list.Fill(RankType, isOpening, last: ShowsFree ? RankKind.LastOf(RankType) : -1);
 }
 
-/// <summary>Who has the most points of a season.</summary>
+/// <summary>Lists the players with the most points of a season.</summary>
 public class SaiJiRankCode : SeasonRanks
 {
     protected override EventPage About => new(Edition.Season);
@@ -50,7 +50,7 @@ public class SaiJiRankCode : SeasonRanks
 
 public sealed class SaiJiRank2Code : SaiJiRankCode;
 
-/// <summary>Who has the longest tally when the eve is over.</summary>
+/// <summary>Lists the players with the longest tally when the eve is over.</summary>
 public sealed class SaiJiQianXiRankCode : SeasonRanks
 {
     protected override EventPage About => new(Edition.Eve, Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };

@@ -85,7 +85,7 @@ public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, i
     public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
 
     /// <summary>Opens the window in which it can be opened again and again.</summary>
-    /// <param name="changed">Told at its opening and after each draw.</param>
+    /// <param name="changed">Called at its opening and after each draw.</param>
     public void Open(Action? changed = null, Action? closed = null) =>
         WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
         {

@@ -9,7 +9,7 @@ public static class Loot
         .. rewards.Select(static reward => (Reward: reward, Row: reward.type == 0 ? Row(reward.id) : null))
             .OrderBy(static item => item.Reward.type != 0)
             .ThenBy(static item => item.Row is null ? item.Reward.id : 0)
-            .ThenBy(static item => item.Row?.PropType != 0)
+            .ThenBy(static item => item.Row?.IsEquipment != true)
             .ThenByDescending(static item => item.Row?.Quality)
             .ThenByDescending(static item => Worn(item.Row)?.StepLevel)
             .ThenBy(static item => Worn(item.Row)?.Position)
@@ -37,5 +37,5 @@ public static class Loot
 
     private static Equip_equip? Row(int item) => Tables.Equip_equip.GetBeanById(item);
 
-    private static Equip_equip? Worn(Equip_equip? row) => row is { PropType: 0 } ? row : null;
+    private static Equip_equip? Worn(Equip_equip? row) => row is { IsEquipment: true } ? row : null;
 }

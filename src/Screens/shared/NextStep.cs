@@ -9,6 +9,11 @@ namespace Screens.Shared;
 /// <param name="Words">A text id.</param>
 public sealed record NextStep(string Words, Action Go)
 {
+    private const int Mythic = 6;
+
+    /// <summary>Pages of the workshop.</summary>
+    private const int AncientForge = 1, BrightGemBench = 5;
+
     /// <summary>For who has made all he can of a piece.</summary>
     private static readonly Help[] betterPieces =
     [
@@ -37,11 +42,21 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>Null when nothing is left to do for now.</summary>
     public static NextStep? Now => First(all);
 
-    /// <summary>The great chest always holds another piece.</summary>
-    public static NextStep BetterPiece => First(betterPieces) ?? Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
+    /// <summary>For who has all stars of a piece: the great chest holds none that is better than a mythic one. Null for the very best.</summary>
+    public static NextStep? BetterThan(LocalSave.EquipOne piece)
+    {
+        if (First(betterPieces) is { } step)
+            return step;
+        if (piece.Quality < Mythic)
+            return Window("再战_橡木箱", WindowID.WindowID_BoxChoose);
+        return AncientTexts.EquipCanForgeElder(piece.EquipID, 1, 2) ? InWorkshop("再战_远古", Tuning.AncientJourney, AncientForge) : null;
+    }
 
     /// <summary>The snail carries jars of them.</summary>
     public static NextStep Gems { get; } = Window("再战_宝石罐", WindowID.WindowID_SpecialShop);
+
+    /// <summary>The artisan makes them out of great gems.</summary>
+    public static NextStep? BrightGems => InWorkshop("再战_多彩宝石", Tuning.BrightJourney, BrightGemBench);
 
     private static NextStep? First(Help[] candidates) => Array.Find(candidates, static candidate => candidate.IsUseful()).Step;
 
@@ -58,6 +73,14 @@ public sealed record NextStep(string Words, Action Go)
     });
 
     private static NextStep Window(string words, WindowID window) => new(words, () => WindowUI.ShowWindow(window));
+
+    /// <summary>Null for who has not come far enough on the hero road.</summary>
+    private static NextStep? InWorkshop(string words, [IdOf("Config_config")] int journey, int page)
+    {
+        if (!Save.Village.Has(Building.Workshop) || Save.RunData.GetMaxWeeks(HeroRoad.Mode) < GameConfig.GetValue<int>(journey))
+            return null;
+        return new(words, () => WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang, new QuestGotoProxy(new() { ChildIndex = page })));
+    }
 
     private static NextStep ToBuilding(string words, int building) =>
         new(words, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo,

@@ -12,7 +12,7 @@ public sealed class NumberInput
     private readonly int least, typed;
 
     /// <param name="most">The largest number that makes sense now.</param>
-    /// <param name="changed">Told each new number.</param>
+    /// <param name="changed">Called with each new number.</param>
     /// <param name="cut">Somebody asked for more than there is.</param>
     /// <param name="least">The smallest number.</param>
     /// <param name="repeats">Unset: each press of a button is one step, however long it lasts.</param>

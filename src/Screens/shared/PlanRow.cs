@@ -10,7 +10,7 @@ public sealed class PlanRow
     private readonly Label useText;
     private readonly (List<Toggle> Toggles, List<Image> Tags)[] rows;
 
-    /// <param name="view">Told the plan that the player wants to see, from 1 on.</param>
+    /// <param name="view">Called with the plan that the player wants to see, from 1 on.</param>
     public PlanRow(ButtonCtrl use, Label useText, Action activate, Action<int> view, params (List<Toggle> Toggles, List<Image> Tags)[] rows)
     {
         this.use = use;

@@ -7,7 +7,7 @@ public static class Portrait
 {
     private const string Nobody = "txdeafult";
 
-    /// <summary>The player as he looks now.</summary>
+    /// <summary>Shows the player as he looks now.</summary>
     public static void ShowOwn(Image head, Image border)
     {
         var worn = Save.RunData.Head;

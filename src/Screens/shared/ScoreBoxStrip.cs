@@ -13,7 +13,7 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
 {
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
 
-    /// <summary>Told what is claimed, and out of which box.</summary>
+    /// <summary>Called with what is claimed, and out of which box.</summary>
     public Action<List<LocalSave.RewardData>, Transform>? Claiming { get; set; }
 
     /// <summary>Where a look into a box opens, seen from it.</summary>

@@ -92,7 +92,7 @@ public sealed partial class ShopCharacterGift : ShopOneBase
             .Where(static gift => gift.SecondsLeft > 0),
     ];
 
-    /// <summary>Each list begins with the first gift that is left.</summary>
+    /// <summary>Finds the first gift of each list that is left.</summary>
     private void GetSelectIndex()
     {
         foreach (var (mode, toggle) in ModeBtnList.Index())

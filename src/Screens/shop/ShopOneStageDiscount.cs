@@ -20,7 +20,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
     private readonly List<SceneObject> adds = [];
     private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
 
-    /// <summary>The player has come past the chapter that the pack waits for.</summary>
+    /// <summary>Whether the player has come past the chapter that the pack waits for.</summary>
     public static bool IsUnlock() => Tables.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID()) is { } row
         && row.ShowCond is ["1", var text] && int.TryParse(text, out var stage) && stage >= 0 && stage < Save.mStage.CurrentStage;
 
@@ -74,7 +74,7 @@ public sealed partial class ShopOneStageDiscount : ShopOneBase
         return int.TryParse(product[^3..], out var pack) ? pack : 0;
     }
 
-    /// <summary>The server has another pack by now.</summary>
+    /// <summary>Takes over the pack that the server has by now.</summary>
     private static void Take(string answer)
     {
         try

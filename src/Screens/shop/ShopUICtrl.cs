@@ -11,7 +11,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     [View] private ScrollRectBase mScrollRect = null!;
 
-    private readonly Dictionary<string, ShopOneBase> list = [];
+    private readonly Dictionary<string, ShopOneBase> sections = [];
     private Sequence? scrolling;
     private string gotonamestr = "";
     private int coming;
@@ -44,7 +44,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        foreach (var section in list.Values)
+        foreach (var section in sections.Values)
             section.OnLanguageChange();
     }
 
@@ -82,19 +82,19 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     public void UpdateNet()
     {
-        foreach (var section in list.Values)
+        foreach (var section in sections.Values)
             section.UpdateNet();
     }
 
     /// <summary>A section; null until it is there.</summary>
-    public ShopOneBase? get_one(string key) => list.GetValueOrDefault(key);
+    public ShopOneBase? get_one(string key) => sections.GetValueOrDefault(key);
 
     /// <summary>Scrolls to a section; to one that is still to come, as soon as it is there.</summary>
     /// <param name="play">Set: the player sees the way.</param>
     public bool Goto(string name, bool play = false)
     {
-        gotonamestr = list.ContainsKey(name) ? "" : name;
-        if (!list.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
+        gotonamestr = sections.ContainsKey(name) ? "" : name;
+        if (!sections.TryGetValue(name, out var section) || mScrollRect.Content is not { } content)
             return false;
         var most = Math.Max(0, content.Rect.Height - ((RectTransform)mScrollRect.Transform).Rect.Height);
         var from = content.AnchoredPosition.Y;
@@ -130,7 +130,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        foreach (var section in list.Values)
+        foreach (var section in sections.Values)
             section.Deinit();
     }
 
@@ -138,7 +138,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     {
         coming++;
         foreach (var (key, isOpen) in Sections)
-            if (list.TryGetValue(key, out var section))
+            if (sections.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
                 GetShop(key);
@@ -153,12 +153,12 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void Add(string key, SceneObject made)
     {
-        if (list.ContainsKey(key) || !SceneObject.Exists() || made.GetComponent<ShopOneBase>() is not { } section)
+        if (sections.ContainsKey(key) || !SceneObject.Exists() || made.GetComponent<ShopOneBase>() is not { } section)
             made.Destroy();
         else
         {
             made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
-            list[key] = section;
+            sections[key] = section;
         }
 
         Arrive();

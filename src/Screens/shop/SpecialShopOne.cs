@@ -186,7 +186,7 @@ public sealed partial class SpecialShopOne : WelfareBaseCtrl
         RefreshTime.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + name : name + time;
     }
 
-    /// <summary>He has been away long enough: new goods are asked for, and after a while again if none have come.</summary>
+    /// <summary>Asks for new goods when the snail has been away long enough, and again after a while if none have come.</summary>
     private void UpdateTimer()
     {
         ShowTime();

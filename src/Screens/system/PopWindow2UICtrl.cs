@@ -84,7 +84,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow2);
 
-    /// <summary>The window closes first, so that the answer may open it again.</summary>
+    /// <summary>Answers yes. The window closes first, so that the answer may open it again.</summary>
     private void Sure()
     {
         var asked = transfer;

@@ -34,8 +34,11 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private static TableTool.Config_configModel Config => Tables.Config_config;
 
-    /// <summary>Elsewhere the player reads first what he loses, and whom to write to.</summary>
+    /// <summary>Whether an account is given up at once. Elsewhere the player reads first what he loses, and whom to write to.</summary>
     private static bool DeletesByItself => Config.GetValueList(DeletingPlatforms).Contains(GameConfig.GetPlatfromID());
+
+    private static bool CanDelete => DeletesByItself
+        || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID();
 
     public override void OnLanguageChange()
     {
@@ -93,8 +96,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     {
         GMCtrl.Lead(GM);
         SoundManager.Instance?.PlayUI(Sounds.Open);
-        ZhuXiaoParent.SetActive(DeletesByItself
-            || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
+        ZhuXiaoParent.SetActive(CanDelete);
         var isHidden = Com.Config.ServerConfig.Has(AppMask.HideAgreement) || Words.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);
     }
@@ -103,7 +105,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private static void Tell(string command) => Sdk.SdkManager.Instance.GameCall(command);
 
-    /// <summary>Each publisher offers other services.</summary>
+    /// <summary>Shows the buttons of the services that this publisher offers.</summary>
     private void UpdateButtonState()
     {
         var isOperator = GameConfig.IsOperation_Ostrel;

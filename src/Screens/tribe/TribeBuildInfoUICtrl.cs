@@ -82,7 +82,7 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks, IApplicationEv
     /// <summary>Any building: one that has to be raised first may just be done.</summary>
     protected override bool Concerns(int building) => true;
 
-    /// <summary>Only what the player has counts here.</summary>
+    /// <summary>Whether the player can pay. Only what he has counts here, not what he could buy.</summary>
     protected override bool CanPay(List<LocalSave.RewardData> costs) => Save.Missing(costs).Count == 0;
 
     protected override void Begin()

@@ -23,6 +23,12 @@ public sealed class NameTests : ScreenTest
             run 1
             click Button_Sure
             run 1
+            type Name_InputField hazel
+            click TrueButton
+            wait PopWindow
+            run 1
+            click Button_Sure
+            run 1
             type Name_InputField Bob of the meadow and of the hill
             expect Name_InputField Bob of the meadow and of
             type Name_InputField Bob

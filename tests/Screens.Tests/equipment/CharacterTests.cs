@@ -67,6 +67,29 @@ public sealed class CharacterTests : ScreenTest
         Assert.False(IsRead("name=down"));
     }
 
+    /// <summary>The second one would do nothing.</summary>
+    [Fact]
+    public void Two_bright_gems_of_a_kind_are_not_worn_together()
+    {
+        const uint boots = 1060101, better = 1060103, bright = 50405;
+        foreach (var piece in (uint[])[boots, Helmet, better])
+            Give(piece, gem: piece == boots ? 0 : bright);
+        Open();
+        foreach (var worn in (uint[])[boots, Helmet])
+        {
+            var piece = Save.mEquip.GetHaveEquips(false).Find(item => item.ItemID == worn)!;
+            Save.item_lg.SwapItem(new((byte)piece.Place().Box, (uint)piece.Place().Slot), new(Pieces.Worn, (uint)WornPlace(worn)));
+            Play("run 0.5");
+        }
+
+        Play("click mInfinity/Item0\nrun 0.5");
+        Assert.True(IsRead("You wear a bright gem of this kind already"));
+        Play("click mContrastBtn\nrun 0.5\nclick ApplyBtn\nrun 0.5\nwait PopWindow\nrun 0.5");
+        Assert.Equal(boots, Me.Equipment.EquipBoxInfo.GetItem(WornPlace(boots))!.ItemID);
+
+        static int WornPlace(uint item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item)!.Position;
+    }
+
     [Fact]
     public void Hours_of_work_wait_for_their_building()
     {
@@ -419,12 +442,18 @@ public sealed class CharacterTests : ScreenTest
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
 
     /// <param name="life">What the piece gives beside what all of its kind give.</param>
-    private void Give(uint item, int count = 1, int life = 0)
+    private void Give(uint item, int count = 1, int life = 0, uint gem = 0)
     {
         const byte lifeProperty = 2;
         var piece = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
         if (life > 0)
             piece.CommonProp.SetPropertyValue(0, lifeProperty, life, 0);
+        if (gem > 0)
+        {
+            piece.ItemSlots.OpenSlotNum = piece.ItemSlots.SlotNum = 1;
+            piece.ItemSlots.ItemIDList[0] = gem;
+        }
+
         var slot = Me.Bag.Add(piece);
         Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
         {

@@ -1,4 +1,6 @@
 using ClientLogic.GameCommon;
+using Engine;
+using Engine.Ui;
 using Game.Save;
 using Game.Ui;
 using static Game.Ui.WindowID;
@@ -89,6 +91,17 @@ public sealed class NewsTests : TradeTest
                 building.Level = (byte)(building.BuildType == forge ? 0 : 1);
         });
         Assert.InRange(Desktop.Drive.Nodes.Centre(new Desktop.Drive.Nodes().Find($"tribeParents/{forge}/canBuildBtn")).X, -200, 200);
+    }
+
+    [Fact]
+    public void A_long_message_stays_on_the_screen()
+    {
+        ComeHome();
+        Game.Services.TipsUIManager.Instance.ShowByTID("祭品用途");
+        Run(30);
+        var message = Singletons.Get<Scene>().Objects.Where(static node => node.ActiveInHierarchy)
+            .Select(static node => node.GetComponent<Label>()).OfType<Label>().Single(static label => label.Text.StartsWith("Offerings."));
+        Assert.Equal((2, false), (message.LineCount, message.Overflows));
     }
 
     /// <summary>An offer for something that the player has reached.</summary>

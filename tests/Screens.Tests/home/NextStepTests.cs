@@ -39,4 +39,21 @@ public sealed class NextStepTests : ScreenTest
         Play("click Button_1/Button\nrun 1\nclick mEquipBGList[1]/fg\nrun 1\nclick mStarUpBtn\nrun 1\nexpect MaxDesText All its stars shine!\nclick Better/GoBtn\nrun 1");
         Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_BoxChoose));
     }
+
+    /// <summary>No chest holds a better one.</summary>
+    [Fact]
+    public void A_mythic_piece_with_all_its_stars_leads_to_the_workshop()
+    {
+        const uint bow = 1010703;
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Buildings.List.FirstOrNull(static building => building.BuildType == Building.Workshop)!.Level = 1;
+            player.Run.EliteMaxWeeks = 1;
+            player.Run.LotteryType1FreeTime = player.Run.LotteryType2FreeTime = int.MaxValue;
+            player.Equipment.EquipBoxInfo.Get(0)!.CopyFrom(new DItem { ItemGUID = 1, ItemID = bow, StackCount = 1, Star = 5 });
+        });
+        Play("click Button_1/Button\nrun 1\nclick mEquipBGList[0]/fg\nrun 1\nclick mStarUpBtn\nrun 1\nclick Better/GoBtn\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_DaGongJiang));
+    }
 }

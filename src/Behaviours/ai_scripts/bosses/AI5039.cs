@@ -28,7 +28,7 @@ public sealed class AI5039 : WordedScript
         ]);
     }
 
-    /// <summary>They come at once, while it still walks.</summary>
+    /// <summary>Lays the zones at once, while it still walks.</summary>
     private ActionBasic.ActionBase[] LayZones()
     {
         latestSet++;
@@ -37,7 +37,7 @@ public sealed class AI5039 : WordedScript
         return [];
     }
 
-    /// <summary>It belongs to the room: it bursts also when the boss has fallen, and the fight is won.</summary>
+    /// <summary>Lays a zone. It belongs to the room, and bursts also when the boss has fallen and the fight is won.</summary>
     private void LayZone(int set)
     {
         Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, autoAddRange: true);

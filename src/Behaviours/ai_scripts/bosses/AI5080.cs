@@ -44,7 +44,7 @@ public sealed class AI5080 : WordedScript
         return [Say.Wait(3500)];
     }
 
-    /// <summary>Not again before it has rested.</summary>
+    /// <summary>Spares an attack until it has rested from the last.</summary>
     private ActionBase[] Seldom()
     {
         if (rest?.IsEnd() == false)

@@ -56,7 +56,7 @@ public sealed class AI5081 : TimedBoss
     {
     }
 
-    /// <summary>One gesture for all who come together.</summary>
+    /// <summary>Makes one gesture for all that come together.</summary>
     protected override bool CreateMonster([IdOf("Character_Char")] int id)
     {
         if (!hasGestured)

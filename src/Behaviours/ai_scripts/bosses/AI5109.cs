@@ -39,7 +39,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
 
     protected override void OnTick() => CheckStage(0.7f, 0.5f, 0.25f);
 
-    /// <summary>Who heals and loses it again learns nothing twice.</summary>
+    /// <summary>A boss that heals and is hurt again learns nothing twice.</summary>
     protected override void OnStage(int stage)
     {
         var learned = stage - 1;
@@ -81,7 +81,7 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(FirstWeapon
         return true;
     }
 
-    /// <summary>Who is stunned in the air falls.</summary>
+    /// <summary>When it is stunned in the air, it falls.</summary>
     private void OnDizzy(bool beDizzy)
     {
         if (beDizzy && m_Entity.position.Y > 0)

@@ -230,7 +230,7 @@ public sealed class AI5031() : Script(
         () => s.Times(2, () => s.Seq(s.Move(m => new AIMove1054(m)), s.Wait(500, 800)))),
     again: true)
 {
-    /// <summary>Both hands by turns, four to eight times.</summary>
+    /// <summary>Strikes with both hands by turns, four to eight times.</summary>
     private static ActionBasic.ActionBase[] Combo(Words s)
     {
         var count = GameLogic.Random(4, 9);

@@ -42,7 +42,7 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
         Say.Wait(500),
     ];
 
-    /// <summary>Lightning runs down these columns side by side, so many milliseconds from row to row.</summary>
+    /// <summary>Lightning runs down these columns side by side, that many milliseconds from row to row.</summary>
     protected ActionBase[] get_thunder(int[] columns, int pause)
     {
         var height = Map.height;

@@ -20,12 +20,12 @@ public abstract class TimedBoss(params AITimer.Timed[] skills) : AITimer(skills)
 
     protected override void Otherwise() => RanMove(2000, -1);
 
-    /// <summary>Its health has come below another limit, or back below an earlier one.</summary>
+    /// <summary>Called when its health has come below another limit, or back below an earlier one.</summary>
     protected virtual void OnStage(int stage)
     {
     }
 
-    /// <summary>Looks which of these parts of its health is the last that it has come down to.</summary>
+    /// <summary>Calls <see cref="OnStage"/> when its health has passed another of these limits.</summary>
     protected void CheckStage(params ReadOnlySpan<float> limits)
     {
         var stage = 0;

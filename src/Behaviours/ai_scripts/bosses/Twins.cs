@@ -69,7 +69,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
     protected override bool UseSkill(int id) =>
         (GameLogic.IceFirFitSkillID == None || GetSkillReleaseTime(id) <= GameLogic.FireFitSkillTime) && Use(id);
 
-    /// <summary>It uses a skill together with its twin.</summary>
+    /// <summary>Called to use a skill together with its twin.</summary>
     protected virtual void OnFitSkill(int id)
     {
     }

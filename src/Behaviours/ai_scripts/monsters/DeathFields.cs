@@ -4,7 +4,7 @@ namespace Game.Battle;
 
 /// <summary>What a monster leaves where it dies: an area that brings a buff, and blasts after it. It ends with the room.</summary>
 /// <param name="effect">What shows the area.</param>
-/// <param name="buff">What it brings to who comes in.</param>
+/// <param name="buff">What it gives to everybody who comes in.</param>
 /// <param name="blast">What shows a blast.</param>
 /// <param name="times">How many blasts: the first after a second, the others four seconds apart.</param>
 public sealed class DeathField([IdOf("Fx_fx")] int effect, [IdOf("Buff_alone")] int buff, [IdOf("Fx_fx")] int blast, int times = 1)
@@ -67,7 +67,7 @@ public class AI3216 : AIMoveTo
 
 public sealed class AI3252() : AI3216((6048, 6049, 6050), new(3500108, 2007, 3500109, 3));
 
-/// <summary>Keeps its distance and shoots in a way of its own; the ground bursts where it dies.</summary>
+/// <summary>Keeps its distance and shoots; the ground bursts where it dies.</summary>
 public class AI3217(DeathField? field = null) : SpecialShooter(500, 1000)
 {
     protected override void OnDeadBefore()
@@ -83,7 +83,7 @@ public class AI3236() : AI3217(new(3500108, 2007, 3500109, 3));
 
 public sealed class AI3235 : AI3236;
 
-/// <summary>It takes its time between two shots.</summary>
+/// <summary>Walks longer than others between two shots.</summary>
 /// <param name="least">How long it walks between two shots, in milliseconds.</param>
 public abstract class SlowFieldShooter(int least, int most) : AI3236
 {

@@ -10,7 +10,7 @@ public sealed class AI3203() : AINear(7, s => [
 ]);
 public sealed class AI3208() : AINear;
 
-/// <summary>Does not come near of its own will.</summary>
+/// <summary>Wanders instead of walking towards the hero.</summary>
 public sealed class AI4003 : AINear
 {
     protected override void MoveToPlayer() => MoveToRan();

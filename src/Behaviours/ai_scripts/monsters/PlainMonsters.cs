@@ -24,7 +24,7 @@ public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move
         return slam;
     }
 
-    /// <summary>The same, and who stands there afterwards is slow.</summary>
+    /// <summary>The same slam, but it also slows everybody who stands there afterwards.</summary>
     internal static AIMove1046 SlamAndSlow(EntityBase monster)
     {
         var slam = Slam(monster);

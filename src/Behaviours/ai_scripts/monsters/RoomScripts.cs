@@ -118,7 +118,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         m_Entity.PlayEffect(Bursts);
     }
 
-    /// <summary>Its time is over: it vanishes, and leaves nothing.</summary>
+    /// <summary>Ends its time: it vanishes, and leaves nothing.</summary>
     private void GetAway()
     {
         SoundManager.Instance?.PlayUI(Escapes);

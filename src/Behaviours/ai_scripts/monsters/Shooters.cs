@@ -183,7 +183,7 @@ public sealed class AI3142 : AI3043
             GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Blast, m_Entity.position, m_Entity, 1, 0, 1);
     }
 
-    /// <summary>Its death is no burst.</summary>
+    /// <summary>Dies without a burst.</summary>
     protected override void OnDeadBefore()
     {
     }

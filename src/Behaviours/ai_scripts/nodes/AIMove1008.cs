@@ -69,7 +69,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
         m_MoveData.action = AnimationCtrlBase.Continuous;
     }
 
-    /// <summary>It runs as always, but in another clip.</summary>
+    /// <summary>Shows another clip while it runs.</summary>
     protected void RunAs(string clip)
     {
         m_MoveData.action = AnimationCtrlBase.Run;

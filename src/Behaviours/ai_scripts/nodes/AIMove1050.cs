@@ -100,7 +100,7 @@ public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: true);
     }
 
-    /// <summary>Nothing can touch it for a moment.</summary>
+    /// <summary>Sets whether anything can touch it.</summary>
     private void SetUntouchable(bool untouchable)
     {
         if (isUntouchable != untouchable)

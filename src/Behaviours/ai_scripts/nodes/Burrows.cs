@@ -40,7 +40,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     {
     }
 
-    /// <summary>It stands firmly again.</summary>
+    /// <summary>Called when it stands firmly again.</summary>
     protected abstract void OnSettled();
 
     protected override void OnEnd()
@@ -53,7 +53,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
         HideHP(false);
     }
 
-    /// <summary>Each switch is taken back exactly once.</summary>
+    /// <summary>Nothing touches it in the ground. Each switch of its collider is taken back exactly once.</summary>
     protected void SetBelow(bool below)
     {
         if (isBelow == below)
@@ -94,7 +94,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     }
 }
 
-/// <summary>Comes up so many cells beside its old place. Only for those whose script has a hole in the ground.</summary>
+/// <summary>Comes up some cells beside its old place. Only for those whose script has a hole in the ground.</summary>
 public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10, 0.3f)
 {
     private const int Sound = 5100006;

@@ -223,7 +223,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
     private const int Shot = 5046;
 
     private Action? onClipEnd;
-    private SceneObject? effectObj;
+    private SceneObject? claws;
     private Vector3 dash;
 
     /// <summary>Seconds since it looked the right way; -1 before.</summary>
@@ -263,7 +263,7 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
         {
             hasStruck = true;
             if (effectid != 0)
-                m_Entity!.PlayEffect(effectid, onLoaded: shown => effectObj = shown);
+                m_Entity!.PlayEffect(effectid, onLoaded: shown => claws = shown);
         }
 
         var part = Math.Clamp((time - Draws) / Lasts, 0, 1);
@@ -278,8 +278,8 @@ public sealed class AIMove1042(EntityBase entity, [IdOf("Fx_fx")] int effectid) 
 
     protected override void OnEnd()
     {
-        GameLogic.EffectCache(effectObj);
-        effectObj = null;
+        GameLogic.EffectCache(claws);
+        claws = null;
         if (!m_Entity.Exists())
             return;
         m_Entity.OnSkillActionEnd -= onClipEnd;

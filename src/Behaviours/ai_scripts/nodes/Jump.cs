@@ -20,7 +20,7 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    /// <summary>Its clip belongs to the take-off, and not to the landing.</summary>
+    /// <summary>Whether its clip belongs to the take-off, and not to the landing.</summary>
     protected virtual bool PlaysAtStart => true;
 
     /// <summary>Where it comes down; null when there is no such place.</summary>
@@ -73,7 +73,7 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         OnLanded();
     }
 
-    /// <summary>A free place exactly so many cells away from somebody; his own when there is none.</summary>
+    /// <summary>A free place exactly that many cells away from somebody; his own when there is none.</summary>
     protected static Vector3 Beside(EntityBase entity, int range)
     {
         Map.RandomItemSide(entity, range, out var x, out var z);

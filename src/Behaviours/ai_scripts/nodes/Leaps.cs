@@ -14,7 +14,7 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
-    /// <summary>Also when it is stunned in the air.</summary>
+    /// <summary>Called also when it is stunned in the air.</summary>
     protected override void OnEnd()
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())

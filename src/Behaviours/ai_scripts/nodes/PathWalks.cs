@@ -101,7 +101,7 @@ public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     }
 }
 
-/// <summary>Walks to a free place exactly so many cells away.</summary>
+/// <summary>Walks to a free place at a set distance in cells.</summary>
 public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range)
 {
     protected override Vector3 FindEnd()

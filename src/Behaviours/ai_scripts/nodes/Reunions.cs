@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
 /// <param name="partnerKind">The kind of the partner.</param>
-/// <param name="result">Who comes out of the two.</param>
+/// <param name="result">The monster that comes out of the two.</param>
 public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result,
     [IdOf("Fx_fx")] int begins, [IdOf("Fx_fx")] int comes) : AIMove1011(entity, 0, 0)
 {
@@ -30,17 +30,17 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
     /// <summary>Looks for a partner; keeps the one that it has.</summary>
     protected abstract EntityBase? FindTarget();
 
-    /// <summary>The partner is free for others.</summary>
+    /// <summary>Frees the partner for others.</summary>
     protected abstract void LetGo();
 
-    /// <summary>The two vanish.</summary>
+    /// <summary>Hides the two below the ground.</summary>
     protected virtual void HideSolt()
     {
         m_Entity!.SetPosition(m_Entity.position with { Y = Below });
         target!.SetPosition(target.position with { Y = Below });
     }
 
-    /// <summary>There is nobody to go to: whether it goes on looking.</summary>
+    /// <summary>Whether it goes on looking while there is nobody to go to.</summary>
     protected abstract bool KeepsLooking { get; }
 
     protected override void OnUpdate(float interpolation)
@@ -125,7 +125,7 @@ public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Charac
 /// <summary>Two of a kind find each other and become one. Whoever of them dies before frees the other.</summary>
 public sealed class AIMove1060 : Reunion
 {
-    /// <summary>Two of these do not fall into pieces again when they vanish.</summary>
+    /// <summary>The kind that does not fall into pieces again when it vanishes.</summary>
     public const int Whole = 3227;
 
     public const string KillSolt = nameof(KillSolt);
@@ -152,14 +152,14 @@ public sealed class AIMove1060 : Reunion
         return partner;
     }
 
-    /// <summary>It has had its partner since before it began.</summary>
+    /// <summary>Frees the partner too when it never began: it has had it since it was made.</summary>
     public override void ForceEnd()
     {
         base.ForceEnd();
         LetGo();
     }
 
-    /// <summary>Both show how glad they are, again and again.</summary>
+    /// <summary>Lets both show how glad they are, again and again.</summary>
     protected override void OnTogether(EntityBase partner)
     {
         clipLeft -= Updater.delta;
@@ -194,7 +194,7 @@ public sealed class AIMove1060 : Reunion
             target.IsSyncytium = EntityBase.None;
     }
 
-    /// <summary>Another clip for when it stands.</summary>
+    /// <summary>Plays a clip, also for as long as it stands.</summary>
     private static void PlayAni(EntityBase? who, string clip)
     {
         if (!who.Exists() || who.GetIsDead())

@@ -36,13 +36,13 @@ public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase
     protected override void OnEnd() => AIMoveEnd();
 }
 
-/// <summary>To a free cell so many cells away at most.</summary>
+/// <summary>Walks to a free cell, no farther away than a number of cells.</summary>
 public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItem(m_Entity, range, out x, out z);
 }
 
-/// <summary>To a free cell exactly so many cells away.</summary>
+/// <summary>Walks to a free cell at exactly a number of cells.</summary>
 public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
 {
     protected override void FindPlace(out float x, out float z) => Map.RandomItemSide(m_Entity, range, out x, out z);

@@ -58,7 +58,7 @@ public sealed class AIMoveToTarget(EntityBase entity, float near, float time) : 
         AIMoving();
     }
 
-    /// <summary>Who flies needs no way around anything.</summary>
+    /// <summary>A fighter that flies needs no way around anything.</summary>
     protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => m_Entity!.TowerFlying ? [] : base.FindWay(from, to);
 
     private bool IsNear()

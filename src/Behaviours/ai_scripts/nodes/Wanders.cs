@@ -124,7 +124,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
         base.OnUpdate(interpolation);
     }
 
-    /// <summary>The same wall counts once, and the fourth ends it.</summary>
+    /// <summary>Bounces off a wall, but not twice in a row off the same one; the fourth wall ends the walk.</summary>
     protected override bool Bounces(Collider wall)
     {
         if (wall == lastWall)

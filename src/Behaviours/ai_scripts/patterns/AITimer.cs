@@ -54,7 +54,7 @@ public class AITimer(params AITimer.Timed[] skills) : WordedScript
     {
     }
 
-    /// <summary>It has been used, and rests now.</summary>
+    /// <summary>Lets a skill rest that has been used.</summary>
     protected virtual void Rest(Timed used)
     {
         var pause = used.Info.CD;

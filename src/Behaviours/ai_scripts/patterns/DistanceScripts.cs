@@ -151,7 +151,7 @@ public class AIMoveTo(float near = 6,
             StartMoveTo();
     }
 
-    /// <summary>The hero is farther away than it can strike.</summary>
+    /// <summary>Called when the hero is farther away than it can strike.</summary>
     protected virtual void StartMoveTo()
     {
         if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : MinRatio, 0, 100))

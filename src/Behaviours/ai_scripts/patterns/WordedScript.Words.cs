@@ -20,7 +20,7 @@ public abstract partial class WordedScript
 
         public float HeroDistance => GameLogic.Self is { } hero ? Vector3.Distance(hero.position, Self.position) : float.MaxValue;
 
-        /// <summary>Its target is nearer than that, and nothing lies between.</summary>
+        /// <summary>Whether its target is nearer than that, and nothing lies between.</summary>
         public bool Sees(float near) =>
             Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < near
                 && !GameLogic.CheckLine(Self, target);
@@ -34,10 +34,10 @@ public abstract partial class WordedScript
 
         public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
 
-        /// <summary>Its body blinks so long: something is about to happen that no clip prepares.</summary>
+        /// <summary>Lets its body blink for that time: something is about to happen that no clip prepares.</summary>
         public ActionBase Flush(int time) => Do(self => self.m_Body?.SetWarning(time / 1000f));
 
-        /// <summary>The same, and waits meanwhile.</summary>
+        /// <summary>Blinks, and waits meanwhile.</summary>
         public ActionBase Warn(int time) => Seq(Flush(time), Wait(time));
 
         // Attacks
@@ -102,7 +102,7 @@ public abstract partial class WordedScript
         /// <summary>Runs to where the hero is far.</summary>
         public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
 
-        /// <summary>Goes for its target until it is that near, for so many seconds at most.</summary>
+        /// <summary>Goes for its target until it is that near, for that many seconds at most.</summary>
         public ActionBase Approach(float near, float seconds = 1000) => new AIMove1022(Self, near, seconds);
 
         public ActionBase Towards(int min, int max = 0) => new AIMove1018(Self, min, max);
@@ -114,7 +114,7 @@ public abstract partial class WordedScript
 
         public ActionBase Dash(float min = 5, float max = 7) => new AIMove1004(Self, min, max);
 
-        /// <summary>Leaps beside its target, so many cells away.</summary>
+        /// <summary>Leaps beside its target, that many cells away.</summary>
         public ActionBase Leap(int range) => new AIMove1040(Self, range, 0, 3500025);
 
         /// <summary>Leaps to the middle of the room.</summary>
@@ -146,7 +146,7 @@ public abstract partial class WordedScript
         public ActionBase Choose(Func<EntityBase, bool> condition, ActionBase then, ActionBase? otherwise = null) =>
             new ActionChoose { Condition = () => condition(Self), ResultTrue = then, ResultFalse = otherwise };
 
-        /// <summary>Only with a target, which is asked when their turn comes.</summary>
+        /// <summary>Does these steps only with a target, as it is when their turn comes.</summary>
         public ActionBase IfTarget(params ActionBase[] steps) => new ActionSequence(steps) { ConditionBase = script.GetHaveHatred };
 
         /// <summary>One of them by chance, the heavier the likelier, as long as it lives.</summary>
@@ -158,10 +158,10 @@ public abstract partial class WordedScript
             return pick;
         }
 
-        /// <summary>Something is otherwise during these steps, and is put back after them.</summary>
+        /// <summary>Changes something before these steps, and puts it back after them.</summary>
         public ActionBase During(Action before, Action after, params ActionBase[] steps) => new Meanwhile(before, after, steps);
 
-        /// <summary>Whom its body touches meanwhile feels that weapon.</summary>
+        /// <summary>During these steps its body hits whomever it touches, as hard as that weapon.</summary>
         public ActionBase Sprint([IdOf("Weapon_weapon")] int weapon, params ActionBase[] steps) =>
             During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
 

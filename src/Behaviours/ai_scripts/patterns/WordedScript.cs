@@ -15,7 +15,7 @@ public abstract partial class WordedScript([IdOf("Character_Char")] (int Id, int
             AddAction(step);
     }
 
-    /// <summary>Nobody aims at it, and nothing touches it.</summary>
+    /// <summary>Makes it something that nobody aims at and nothing touches.</summary>
     protected void InitEntity()
     {
         m_Entity.VirtualEntity = true;

@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// A knight of the hedge. It stops shots and whoever runs into it, as long as the shield that all knights of a hedge share holds,
-/// and strikes back at those who shoot. The skill has left with it and the hero which shield that is, how strong, and where it looks.
+/// and strikes back at those who shoot. The skill that calls knights says which shield that is, how strong it is, and where they look.
 /// </summary>
 public sealed class AI1838 : WordedScript
 {
@@ -57,7 +57,7 @@ public sealed class AI1838 : WordedScript
         isCounter = false;
     }
 
-    /// <summary>It looks for enemies only when the hero has learned that.</summary>
+    /// <summary>The nearest enemy; null unless the hero has learned that knights look for enemies.</summary>
     private EntityBase? TryGetBestTarget() =>
         GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0
             ? GameLogic.Release.Entity.GetNearEntity(m_Entity, AttackRange, sameTeam: false)
@@ -123,7 +123,7 @@ public sealed class AI1838 : WordedScript
         }
     }
 
-    /// <summary>Who runs into two knights at once costs the shield only once.</summary>
+    /// <summary>A monster that runs into two knights at once costs the shield only once.</summary>
     private void OnEntityEnter(EntityBase entity)
     {
         if (GameLogic.IsSameTeam(entity, GameLogic.Self))

@@ -46,7 +46,7 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 
     protected virtual int GetAreaWeapon() => Say.Weapon(1, area);
 
-    /// <summary>There is still somebody to fight.</summary>
+    /// <summary>Whether there is still somebody to fight.</summary>
     private bool GetCondition() => GameLogic.Release.Mode?.RoomGenerate?.CanOpenDoor() != true;
 }
 

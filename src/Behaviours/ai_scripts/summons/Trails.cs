@@ -24,7 +24,7 @@ public sealed class SummonTrail
 
     public void End() => owner.Event_PositionBy -= OnPositionBy;
 
-    /// <summary>One piece a step at most; the rest of the way counts for the next.</summary>
+    /// <summary>Lays one piece a step at most; the rest of the way counts for the next.</summary>
     private void OnPositionBy(Vector3 step)
     {
         sincePiece += step.Length();

@@ -33,7 +33,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
     /// <summary>What ended it at last, and where.</summary>
     protected CastHit End { get; private set; }
 
-    /// <summary>The warning is over.</summary>
+    /// <summary>Whether the warning is over, so that it hurts.</summary>
     protected bool IsLive => lived >= warn;
 
     /// <summary>Seconds for which it burns at most.</summary>
@@ -86,7 +86,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         FindNode(drawn);
     }
 
-    /// <summary>It touches nobody on its way, for it does not fly.</summary>
+    /// <summary>Tests nothing: a beam does not fly into anybody.</summary>
     protected override void TriggerTest_Base()
     {
     }
@@ -130,7 +130,7 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
 
     protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
 
-    /// <summary>One hit on whom it meets. It hurts whom its shooter hunts.</summary>
+    /// <summary>Called when the beam hits somebody. The damage goes to the shooter's target.</summary>
     protected virtual void ContinueHitBody(EntityBase body) =>
         GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, Burn, 0);
 

@@ -16,7 +16,7 @@ public class Bullet6319() : WallBeam(0, Warn)
 {
     private const float Warn = 2, BurnSeconds = 3, ShrinkSeconds = 0.2f, RestSeconds = 0.5f;
 
-    /// <summary>So far before the wall it begins anew: in the wall it would end at once.</summary>
+    /// <summary>How far before the wall it begins anew: in the wall it would end at once.</summary>
     private const float OffWall = 0.1f;
 
     private Vector3 startPos, endPos;

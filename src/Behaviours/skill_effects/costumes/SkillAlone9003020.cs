@@ -153,7 +153,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
         m_Entity.TakeOffBody(SurfBody, usual, _ => ChangeToNormalAction());
     }
 
-    /// <summary>He stands on his board, also while it moves.</summary>
+    /// <summary>Plays the clip in which he stands on his board.</summary>
     private void ChangeToSurfAction()
     {
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);

@@ -28,10 +28,10 @@ public sealed class SkillAlone1009538() : LuckyArea(When.BulletKill, 1000982, pa
     protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
 }
 
-/// <summary>The same a moment later, for all who are still there.</summary>
+/// <summary>Hurts, a moment after the death, all enemies that are still there.</summary>
 public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pause: 0)
 {
-    /// <summary>Who comes only after the death is safe.</summary>
+    /// <summary>How long it still hurts after its blow; an enemy that comes later is safe.</summary>
     private const float LateSeconds = 0.1f;
 
     protected override (float Chance, float Strength) Numbers => (100, Rolled(20).first / 100);

@@ -49,7 +49,7 @@ public abstract class LuckyArea(When when, [IdOf("Fx_fx")] int fx, [IdOf("Buff_a
         Prepare(area);
     }
 
-    /// <summary>Works on all inside every so many seconds, instead of once on each who comes.</summary>
+    /// <summary>Works on all inside again and again, with that many seconds between, instead of once on each who comes.</summary>
     protected static void Beat(BulletTriggerCtrl area, float seconds)
     {
         area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);

@@ -133,7 +133,7 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
         return (chance, strength / 100);
     }
 
-    /// <summary>The same where only whole per cents of the chance count.</summary>
+    /// <summary>Rounds the chance down to whole per cents.</summary>
     protected static (float Chance, float Strength) WholeChance((float Chance, float Strength) numbers) =>
         ((int)numbers.Chance, numbers.Strength);
 

@@ -102,7 +102,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
         return (x, z);
     }
 
-    /// <summary>Somewhere within so many cells.</summary>
+    /// <summary>Somewhere within that many cells.</summary>
     protected static (float X, float Z) SpotNear(EntityBase beside, int cells, int nearest = 1)
     {
         GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, nearest, cells, out var x, out var z, autoAddRange: true);
@@ -113,7 +113,7 @@ public abstract class LuckySummon(When when, [IdOf("PartBody")] int body,
     {
     }
 
-    /// <summary>Its time was over, or the hero has left the room.</summary>
+    /// <summary>Called when its time is over, or the hero has left the room.</summary>
     protected virtual void OnGone(EntityPartBodyBase part)
     {
     }

@@ -177,7 +177,7 @@ public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
     }
 }
 
-/// <summary>Who bleeds, or was pecked, bursts when it falls.</summary>
+/// <summary>An enemy that bleeds, or was pecked, bursts when it dies.</summary>
 public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1, pause: 0)
 {
     protected override bool Fits(EntityBase? target, in HitStruct hit)

@@ -19,7 +19,7 @@ public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause
     }
 }
 
-/// <summary>Who has felled an archer sends a bolt on, which bursts along its way.</summary>
+/// <summary>The death of an archer sends a bolt on, which bursts along its way.</summary>
 public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, pause: 1)
 {
     private const int FarFighter = 2;
@@ -36,7 +36,7 @@ public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, p
     }
 }
 
-/// <summary>Who has felled a close fighter lets a beam turn to the next enemy, or to the hero himself.</summary>
+/// <summary>The death of a close fighter lets a beam turn to the next enemy, or to the hero himself.</summary>
 public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
 {
     private const int CloseFighter = 1;

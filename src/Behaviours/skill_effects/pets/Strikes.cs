@@ -60,7 +60,7 @@ public sealed class SkillAlone9000506() : SkillAloneTime(60)
     }
 }
 
-/// <summary>Whom another skill marks lets the next dome come sooner.</summary>
+/// <summary>Each enemy that another skill marks lets the next dome come sooner.</summary>
 public sealed class SkillAlone9004033 : SkillAloneBase
 {
     private readonly List<EntityBase> marked = [];

@@ -6,7 +6,7 @@ namespace Engine.Drawing;
 /// <summary>Petals, motes or streaks of dust that drift through a room, and light that moves on its water.</summary>
 internal static class RoomAir
 {
-    /// <summary>The number in the recipe is for so many square units of floor.</summary>
+    /// <summary>For how many square units of floor the number in the recipe is.</summary>
     private const float Area = 240;
 
     public static void AddDrift(WorldBatches to, Spray spray, in View whole, float time)

@@ -79,7 +79,7 @@ internal sealed class QuadBatch
         Put(at - x - y, at + x - y, at + x + y, at - x + y, cut.From, cut.To, colour, colour);
     }
 
-    /// <summary>A piece of outline: a and b on its inner side, c and d on its outer side, so many pixels wide.</summary>
+    /// <summary>A piece of outline: a and b on its inner side, c and d on its outer side, that many pixels wide.</summary>
     public void Rim(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float width, uint colour)
     {
         Grow();

@@ -23,13 +23,13 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     /// <summary>Set for a password: only its length is shown.</summary>
     public bool Secret { get; set; }
 
-    /// <summary>Told after each change by the player or by code.</summary>
+    /// <summary>Called after each change by the player or by code.</summary>
     public Action<string>? ValueChanged { get; set; }
 
-    /// <summary>Told when the player is done: by the enter key or by touching something else.</summary>
+    /// <summary>Called when the player is done: by the enter key or by touching something else.</summary>
     public Action<string>? EndEdit { get; set; }
 
-    /// <summary>Told after <see cref="EndEdit"/> when it was the enter key: what the button beside the field does.</summary>
+    /// <summary>Called after <see cref="EndEdit"/> when it was the enter key: what the button beside the field does.</summary>
     public Action? Entered { get; set; }
 
     [ForScripts]

@@ -12,7 +12,7 @@ public sealed class MotionPlayer : Component, IUpdate
     /// <summary>Begins by itself whenever the node is shown.</summary>
     public string Auto { get; set; } = "";
 
-    /// <summary>Told when a motion that does not repeat has ended.</summary>
+    /// <summary>Called when a motion that does not repeat has ended.</summary>
     public Action<string>? Ended { get; set; }
 
     /// <summary>The motion that plays; empty when none does.</summary>

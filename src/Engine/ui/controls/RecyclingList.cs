@@ -45,7 +45,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>Lines that all rows need.</summary>
     public int LineCount => (count + grid.Columns - 1) / grid.Columns;
 
-    /// <summary>Told the size of all lines together when it changes.</summary>
+    /// <summary>Called with the size of all lines together when it changes.</summary>
     public Action<Vector2>? SizeChanged { get; set; }
 
     private RectTransform Rect => (RectTransform)Transform;

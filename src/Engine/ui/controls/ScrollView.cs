@@ -62,7 +62,7 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
         }
     }
 
-    /// <summary>Told the normalised position whenever the content has moved.</summary>
+    /// <summary>Called with the normalised position whenever the content has moved.</summary>
     public Action<Vector2>? ValueChanged { get; set; }
 
     /// <summary>0 at the left and at the lower end, 1 at the right and at the upper end.</summary>

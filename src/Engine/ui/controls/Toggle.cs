@@ -6,7 +6,7 @@ public sealed class Toggle : Control, IPointerClick
     private readonly List<Action<bool>> looks = [];
     private bool isOn;
 
-    /// <summary>Told each time when it goes on or off, by the player or by code.</summary>
+    /// <summary>Called each time when it goes on or off, by the player or by code.</summary>
     public Action<bool>? ValueChanged { get; set; }
 
     /// <summary>What shows only while it is on; the node "Checkmark" unless set.</summary>

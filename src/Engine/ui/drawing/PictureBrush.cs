@@ -5,7 +5,7 @@ namespace Engine.Ui;
 /// <summary>Draws pictures from the atlases.</summary>
 internal static class PictureBrush
 {
-    /// <summary>A blurred picture is so many sharp ones.</summary>
+    /// <summary>How many sharp pictures make a blurred one.</summary>
     private const int Copies = 13;
 
     public static void Draw(Brush brush, Image image)

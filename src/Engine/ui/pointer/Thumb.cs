@@ -36,7 +36,7 @@ public sealed class Thumb(int number, Action<InputEvent> send)
         Send(InputKind.PointerMove, Vector2.Round(stick.Rest + direction * stick.Reach));
     }
 
-    /// <summary>It is lifted where it was.</summary>
+    /// <summary>Lifts it where it is.</summary>
     public void Let()
     {
         if (held is { } last)

@@ -9,7 +9,7 @@ namespace Engine.Ui;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ViewAttribute : Attribute
 {
-    /// <summary>The view may lack it.</summary>
+    /// <summary>Set for nodes that the view may lack.</summary>
     [ForScripts]
     public bool Optional { get; set; }
 }

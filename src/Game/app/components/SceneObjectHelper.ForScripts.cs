@@ -8,17 +8,17 @@ public sealed partial class SceneObjectHelper
     private const float ShownTime = 0.2f;
 
     /// <summary>The one on a collider's object, if there is one.</summary>
-    public static SceneObjectHelper? GetSceneObj(Collider other) => ObjList.GetValueOrDefault(other.SceneObject);
+    public static SceneObjectHelper? GetSceneObj(Collider other) => Helpers.GetValueOrDefault(other.SceneObject);
 
     public static void PlayAllAnimotor()
     {
-        foreach (var helper in ObjList.Values.ToList())
+        foreach (var helper in Helpers.Values.ToList())
             helper.PlayAnimotor();
     }
 
     public static void SetAllActive(bool active)
     {
-        foreach (var helper in ObjList.Values.ToList())
+        foreach (var helper in Helpers.Values.ToList())
             helper.SetObjActive(active);
     }
 

@@ -14,9 +14,9 @@ public sealed partial class SceneObjectHelper : BaseComponent
     /// <summary>Whether it shows from the start.</summary>
     public bool isAwakeActive { get; set; } = true;
 
-    private static Dictionary<SceneObject, SceneObjectHelper> ObjList => Singletons.Get<Registry>().Objects;
+    private static Dictionary<SceneObject, SceneObjectHelper> Helpers => Singletons.Get<Registry>().Objects;
 
-    public static void AddObject(SceneObjectHelper obj) => ObjList[obj.SceneObject] = obj;
+    public static void AddObject(SceneObjectHelper obj) => Helpers[obj.SceneObject] = obj;
 
     protected override void Awake()
     {
@@ -30,7 +30,7 @@ public sealed partial class SceneObjectHelper : BaseComponent
 
     protected override void OnDestroy()
     {
-        ObjList.Remove(SceneObject);
+        Helpers.Remove(SceneObject);
         base.OnDestroy();
     }
 

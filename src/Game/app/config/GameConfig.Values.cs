@@ -84,7 +84,7 @@ public static partial class GameConfig
     /// <summary>How often the hero can come back to life in a battle.</summary>
     public static int GetRebornCount() => GetValue<int>(91) + (LocalSave.Instance.BattleIn?.FixMaxRelornCount ?? 0);
 
-    /// <summary>What the next return to life costs after so many.</summary>
+    /// <summary>What the next return to life costs.</summary>
     public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);
 
     /// <summary>Whether the pearl lottery is hidden on this platform.</summary>

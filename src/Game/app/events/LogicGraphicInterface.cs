@@ -16,7 +16,7 @@ public sealed class LogicGraphicInterface : GraphicInterface
 {
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 
-    /// <summary>Who is still choosing account and server is not troubled with the state of the connection.</summary>
+    /// <summary>A player who still chooses account and server is not troubled with the state of the connection.</summary>
     public override void OnConnect(int err)
     {
         if (!LocalSave.Instance.IsCanShowNetDoing)

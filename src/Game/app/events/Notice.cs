@@ -15,7 +15,7 @@ public static class Notice
     public static void Send(string name, object? body, int itemID, int itemNum) =>
         Facade.Instance.SendNotification(name, body, itemID, itemNum);
 
-    /// <summary>Tells the scripts.</summary>
+    /// <summary>Tells the scripts what has happened.</summary>
     public static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) =>
         AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
 }

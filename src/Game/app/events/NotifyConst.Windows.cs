@@ -20,7 +20,7 @@ public static partial class NotifyConst
         /// <summary>Back to the home screen, with what is to be done behind the curtain.</summary>
         public const string Home = "Windows_Home";
 
-        /// <summary>Another feature needs the screen.</summary>
+        /// <summary>Closes windows, because another feature needs the screen.</summary>
         public const string MakeRoom = "Windows_MakeRoom";
 
         public const string CharacterGone = "Windows_CharacterGone";

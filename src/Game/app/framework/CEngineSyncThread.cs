@@ -19,7 +19,7 @@ public sealed partial class CEngineSyncThread : IDisposable
         Stop = 3,
     }
 
-    /// <summary>Told on the main thread of a key and its new value.</summary>
+    /// <summary>Called on the main thread with a key and its new value.</summary>
     public event Action<string, object?>? onChangeValue;
 
     public void Stop()

@@ -28,7 +28,7 @@ public sealed partial class TimeController : Common.Singleton<TimeController>
 
     private void Apply() => GameTime.Scale = CalculeteScale();
 
-    /// <summary>One wish at a time.</summary>
+    /// <summary>A change of the speed of time. Only one as important, or more so, replaces it.</summary>
     public sealed class TimeScaleChanger
     {
         private int priority;

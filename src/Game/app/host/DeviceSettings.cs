@@ -34,10 +34,10 @@ public sealed partial class DeviceSettings : Common.Singleton<DeviceSettings>
 
     public int ProcessorCount => device.ProcessorCount;
 
-    /// <summary>In megahertz.</summary>
+    /// <summary>The speed of the processor in megahertz.</summary>
     public int ProcessorFrequency => device.Processor.Megahertz;
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>The memory in megabytes.</summary>
     public int SystemMemorySize => device.MemoryMegabytes;
 
     private ScreenOrientation Orientation =>

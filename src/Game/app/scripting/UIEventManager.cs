@@ -16,7 +16,7 @@ public sealed class UIEventManager : BaseManager
     public const string UI_EVENT_ARG_TABLE = "__UI_EVENTS_ARG_TABLE";
     public const int MAX_EVENTS_ARGS_LIST = 5;
 
-    private readonly Dictionary<int, List<int>> eventList = [];
+    private readonly Dictionary<int, List<int>> listeners = [];
     private ScriptState? scripts;
     private LuaTable handlers = new();
     private LuaTable args = new();
@@ -43,7 +43,7 @@ public sealed class UIEventManager : BaseManager
     /// <summary>Raises an event: all who registered for it are called, one after the other.</summary>
     public void OnGameEvent(UI_EVENT_TYPE key, params ReadOnlySpan<object?> values)
     {
-        if (scripts is null || !eventList.TryGetValue((int)key, out var references))
+        if (scripts is null || !listeners.TryGetValue((int)key, out var references))
             return;
         var slot = ++argListIndex;
         try
@@ -66,13 +66,13 @@ public sealed class UIEventManager : BaseManager
     /// <summary>Has the function with that reference called for an event.</summary>
     public void RegisterEvent(int eventKey, int refID)
     {
-        if (!eventList.TryGetValue(eventKey, out var references))
-            eventList.Add(eventKey, references = []);
+        if (!listeners.TryGetValue(eventKey, out var references))
+            listeners.Add(eventKey, references = []);
         references.Add(refID);
     }
 
     /// <summary>Forgets all handlers.</summary>
-    public void Clear() => eventList.Clear();
+    public void Clear() => listeners.Clear();
 
     /// <summary>The names of an enumeration with their numbers.</summary>
     private static LuaTable Numbers<T>() where T : struct, Enum

@@ -25,7 +25,7 @@ public sealed partial class GameManager
     public bool startObbUpdate { get; private set; }
 
     /// <summary>
-    /// Set by scripts: the rest of the game may load in the background after so many seconds, if the player is in the game.
+    /// Set by scripts: the rest of the game may load in the background after that many seconds, if the player is in the game.
     /// </summary>
     public float TailPackStartWaitTime { get; set; }
 

@@ -17,7 +17,7 @@ public sealed class WebLogin
 
     private readonly string datetime;
 
-    /// <param name="src">Who asks: 0 the login window, 2 the game once the player is in it.</param>
+    /// <param name="src">What asks: 0 the login window, 2 the game once the player is in it.</param>
     /// <param name="state">That of the chosen server.</param>
     public WebLogin(int src, int state)
     {

@@ -8,18 +8,18 @@ namespace Game.App;
 /// </summary>
 public class WebView
 {
-    /// <summary>Told the address.</summary>
+    /// <summary>Called with the address when a page begins to load.</summary>
     public Action<string>? OnPageStarted { get; set; }
 
-    /// <summary>Told the status of the answer, and the address.</summary>
+    /// <summary>Called with the status of the answer, and the address.</summary>
     public Action<int, string>? OnPageFinished { get; set; }
 
-    /// <summary>Told a code and a message.</summary>
+    /// <summary>Called with a code and a message.</summary>
     public Action<int, string>? OnPageErrorReceived { get; set; }
 
     public Action<int>? OnKeyCodeReceived { get; set; }
 
-    /// <summary>Told what the page says to the game.</summary>
+    /// <summary>Called with what the page says to the game.</summary>
     public Action<Message>? OnMessageReceived { get; set; }
 
     /// <summary>The page wants to close: says whether it may.</summary>
@@ -27,7 +27,7 @@ public class WebView
 
     public virtual bool IsActive => false;
 
-    /// <param name="seconds">So long it takes to appear.</param>
+    /// <param name="seconds">How long it takes to appear.</param>
     public virtual void Show(float seconds)
     {
     }
@@ -38,7 +38,7 @@ public class WebView
         WebPages.Open(url);
     }
 
-    /// <param name="done">Told what came of it; null when the page could not run it.</param>
+    /// <param name="done">Called with what came of it; null when the page could not run it.</param>
     public virtual void EvaluateJavaScript(string script, Action<Result?> done) => done(null);
 
     public virtual void CleanCache()

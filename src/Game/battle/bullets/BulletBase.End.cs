@@ -29,7 +29,7 @@ public partial class BulletBase
 
     public override void OnForceDeInit() => DeInit();
 
-    /// <summary>Stops it, and puts it away after so many milliseconds.</summary>
+    /// <summary>Stops it, and puts it away after that many milliseconds.</summary>
     public void DeInitDelay(float deadDelay)
     {
         BoxEnable(false);

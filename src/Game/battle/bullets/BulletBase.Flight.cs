@@ -13,7 +13,7 @@ public partial class BulletBase
     /// <summary>Turns and spins are given for a frame of this rate.</summary>
     private const float FrameRate = 60;
 
-    /// <summary>With the growing shot a bullet begins larger and stronger, and is itself after so many units.</summary>
+    /// <summary>How far a bullet flies until it is itself: with the growing shot it begins larger and stronger.</summary>
     private const float GrownUntil = 5;
 
     /// <summary>The kinds of flight, as rows write them.</summary>
@@ -21,7 +21,7 @@ public partial class BulletBase
 
     private float bulletScale;
 
-    /// <summary>It may move, and hit whom it meets.</summary>
+    /// <summary>Whether it may move, and hit whom it meets.</summary>
     public bool bMoveEnable { get; set; }
 
     /// <summary>Units flown.</summary>
@@ -52,7 +52,7 @@ public partial class BulletBase
     /// <summary>Flies over cells as a fighter walks over them: more up the screen than across.</summary>
     protected virtual bool bZScale => false;
 
-    /// <summary>Its shooter has fallen, and its row says that it ends with him.</summary>
+    /// <summary>Whether its shooter has fallen, and its row says that it ends with him.</summary>
     protected bool DiesWithShooter => m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity);
 
     /// <summary>Where it flies, in degrees; after a change <see cref="UpdateMoveDirection"/>.</summary>
@@ -87,7 +87,7 @@ public partial class BulletBase
 
     public void SetBallisiicType(int type) => BallisiicType = type;
 
-    /// <summary>One step of its flight.</summary>
+    /// <summary>Flies one step.</summary>
     protected virtual void OnUpdate(float interpolation)
     {
         if (m_Data is null)

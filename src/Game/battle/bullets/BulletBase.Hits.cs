@@ -8,13 +8,13 @@ public partial class BulletBase
 {
     private readonly HitBulletStruct hitRecord = new();
 
-    /// <summary>Told when the shot comes back to its shooter.</summary>
+    /// <summary>Called when the shot comes back to its shooter.</summary>
     public Action? OnHitSelf;
 
     /// <summary>What a wall does to it; <see cref="HitWall"/> unless somebody wants something else.</summary>
     public Action<Collider>? HitWallAction;
 
-    /// <summary>It may hurt fighters.</summary>
+    /// <summary>Whether it may hurt fighters.</summary>
     public bool canHitEnetity { get; private set; }
 
     /// <summary>The part of the damage that is left for the next hit.</summary>
@@ -29,7 +29,7 @@ public partial class BulletBase
     /// <summary>Special types of damage; 1 is an ordinary bullet. Whoever fires it may say otherwise for this flight.</summary>
     public int DamageType { get; set; }
 
-    /// <summary>It hits all whom it touches, again and again, and not only the nearest.</summary>
+    /// <summary>Whether it hits all whom it touches, again and again, and not only the nearest.</summary>
     protected virtual bool HitsAll => m_Data?.bMoreHit == true;
 
     public void AddCantHit(EntityBase entity) => mHitList.Add(entity);
@@ -39,7 +39,7 @@ public partial class BulletBase
     /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
     public long GetBulletDamage() => Damage(entityBase);
 
-    /// <summary>It stops at a fighter, and may stay in it for a while; without one it ends where it is.</summary>
+    /// <summary>Stops at a fighter, and may stay in it for a while; without one it ends where it is.</summary>
     public void HitHero(EntityBase? entity, Collider? other, bool isOverdist)
     {
         if (childMesh is not null)
@@ -123,7 +123,7 @@ public partial class BulletBase
     /// <summary>Changes the damage, which is below 0.</summary>
     protected virtual long OnDamageValue(EntityBase? entity, long value) => value;
 
-    /// <summary>After the damage.</summary>
+    /// <summary>Called after the damage.</summary>
     protected virtual void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         HitCreate2(entity, hittedAngle);
@@ -147,7 +147,7 @@ public partial class BulletBase
         DamageType = m_Data is { DamageType: not -1 } row ? row.DamageType : DamageKind.Bullet;
     }
 
-    /// <summary>Who is confused hits its own side too.</summary>
+    /// <summary>A confused shooter hits its own side too.</summary>
     private bool IsFoe(EntityBase fighter)
     {
         if (m_Entity?.m_EntityData.GetIsDisorder() == true)

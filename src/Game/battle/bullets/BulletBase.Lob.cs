@@ -10,7 +10,7 @@ public partial class BulletBase
     [IdOf("Curve_curve", Use = "height")] private const int LobCurve = 100002;
     [IdOf("Curve_curve", Use = "fall")] private const int FallCurve = 100003;
 
-    /// <summary>How far what has no target is thrown.</summary>
+    /// <summary>How far it is thrown without a target.</summary>
     private const float UsualDistance = 5;
 
     /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
@@ -44,10 +44,10 @@ public partial class BulletBase
 
     protected Vector3 TargetPosition { get; private set; }
 
-    /// <summary>It hits nobody on its way, only where it comes down.</summary>
+    /// <summary>Whether it hits nobody on its way, only where it comes down.</summary>
     protected virtual bool bFlyCantHit => false;
 
-    /// <param name="size">It may land so many cells beside the target.</param>
+    /// <param name="size">It may land that many cells beside the target.</param>
     public virtual void SetTarget(EntityBase? entity, int size = 1)
     {
         if (!entity.Exists())

@@ -15,7 +15,7 @@ public partial class BulletBase
     /// <summary>Fighters to which it does not fly on any more.</summary>
     protected List<EntityBase> ArrowEjectEntityList { get; } = [];
 
-    /// <summary>Its last hit sent it on to somebody else.</summary>
+    /// <summary>Whether its last hit sent it on to somebody else.</summary>
     public bool IsEject { get; private set; }
 
     private static EntityManager Fighters => GameLogic.Release.Entity;

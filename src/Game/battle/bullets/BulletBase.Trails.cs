@@ -8,7 +8,7 @@ public partial class BulletBase
     private readonly List<SceneObject> trailEffects = [];
     private SceneObject? elementTrail, elementHead, pursuitTrail;
 
-    /// <summary>Told whether the ordinary trail shows.</summary>
+    /// <summary>Called when the ordinary trail appears (true) or disappears.</summary>
     public Action<bool>? OnTrailShowEvent;
 
     /// <summary>Hangs an effect on the bullet until it ends.</summary>

@@ -12,7 +12,7 @@ public partial class BulletBase
     /// <summary>The wall from which it came last: it does not bounce off the same one twice in a row.</summary>
     private SceneObject? lastWall;
 
-    /// <summary>It stops at a wall. Lobs and what lives for a while fly on.</summary>
+    /// <summary>Stops it at a wall. Lobs, and bullets that live for a while, fly on.</summary>
     protected void HitWall(Collider other)
     {
         if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)

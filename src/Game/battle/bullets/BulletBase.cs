@@ -17,7 +17,7 @@ public partial class BulletBase : PauseObject
     private ActionBasic? ownAction;
     private BulletTransmit? ownTransmit;
 
-    /// <summary>Told when the bullet is put away.</summary>
+    /// <summary>Called when the bullet is put away.</summary>
     public Action? OnBulletCache;
 
     public int BulletID { get; private set; }

@@ -11,7 +11,7 @@ public sealed partial class BulletTransmit
     /// <summary>How often it bounces off walls. Each reading draws anew.</summary>
     public EntityAttributeBase.ValueRange ReboundWall { get; set; } = new();
 
-    /// <summary>It turns to its target.</summary>
+    /// <summary>Whether it turns to its target.</summary>
     public bool ArrowTrack { get; set; }
 
     /// <summary>All attributes of the shooter. Hardly any bullet needs them, so they are copied only for whoever asks.</summary>

@@ -54,7 +54,7 @@ public sealed partial class BulletTransmit
 
     public float CritSuperRate { get; set; }
 
-    /// <summary>It was turned back: such hits are never critical.</summary>
+    /// <summary>Whether somebody has turned it back: such hits are never critical.</summary>
     public bool bRebound { get; set; }
 
     /// <summary>Hurts a fighter less when a bullet of its kind has just hit it.</summary>
@@ -65,7 +65,7 @@ public sealed partial class BulletTransmit
 
     public float mThroughRatio { get; set; }
 
-    /// <summary>So many more fighters it flies through with all its force.</summary>
+    /// <summary>How many more fighters it flies through with all its force.</summary>
     public int BulletThroughCount { get; set; }
 
     /// <summary>Above 0 each hit sends a bullet to both sides.</summary>
@@ -88,7 +88,7 @@ public sealed partial class BulletTransmit
     /// <summary>How far it looks for the next target; 0 for the usual distance.</summary>
     public float ArrowEjectDistance { get; private set; }
 
-    /// <summary>It flies on from each fighter only once.</summary>
+    /// <summary>Whether it flies on from each fighter only once.</summary>
     public bool ArrowEjectOnce { get; set; }
 
     /// <summary>Texts that go with each hit.</summary>

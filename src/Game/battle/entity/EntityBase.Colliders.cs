@@ -81,7 +81,7 @@ public abstract partial class EntityBase
 
     public void RemoveColliders() => mHitCtrl?.RemoveColliders();
 
-    /// <summary>Makes it so many times as large as it is.</summary>
+    /// <summary>Makes it that many times as large as it is.</summary>
     public void SetBodyScale(float value)
     {
         mHitCtrl?.SetBodyScale(value);

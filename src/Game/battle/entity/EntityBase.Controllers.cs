@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Who answers to what is done to a fighter: its life, then its buffs.</summary>
+/// <summary>The controllers that answer to what is done to a fighter: its life, then its buffs.</summary>
 public abstract partial class EntityBase
 {
     private readonly List<EntityCtrlBase> controllers = [];

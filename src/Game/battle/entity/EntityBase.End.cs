@@ -106,7 +106,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>It falls; when most of its clip has played, the body goes.</summary>
+    /// <summary>Lets it fall, and takes the body away when most of the clip has played.</summary>
     public virtual void DeadCallBack()
     {
         RemoveHP();
@@ -146,7 +146,7 @@ public abstract partial class EntityBase
         }).RealTime();
     }
 
-    /// <summary>Some bodies leave something dangerous behind.</summary>
+    /// <summary>Leaves something dangerous behind, as some bodies do.</summary>
     public void PlayDeadEffect()
     {
         if (m_Body is null)

@@ -93,6 +93,6 @@ public abstract partial class EntityBase
 
     public void ClearNotShowHPMaxChangeTipCount() => m_HPSlider?.ClearNotShowHPMaxChangeTipCount();
 
-    /// <summary>A bar beside its health that fills or drains in so many seconds.</summary>
+    /// <summary>A bar beside its health that fills or drains in that many seconds.</summary>
     public void SetHpSliderProcess(float cur, float max, bool isAdd) => m_HPSlider?.SetProcess(cur, max, isAdd);
 }

@@ -81,7 +81,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Changes its health whatever the state of the battle.</summary>
-    /// <param name="entity">Who did it, if anybody.</param>
+    /// <param name="entity">The fighter that did it, if any.</param>
     public void ChangeHPMust(EntityBase? entity, long hp, HitBulletStruct? hitBulletdata, bool isTimeOff)
     {
         var applied = m_EntityData.ChangeHP(entity, hp);

@@ -42,7 +42,7 @@ public abstract partial class EntityBase
             Notice.Send("On_Set_EntityHero_OnCall");
     }
 
-    /// <summary>The last thing that a complete fighter does for itself.</summary>
+    /// <summary>Called last, when the fighter is complete.</summary>
     public virtual void StartInit()
     {
     }

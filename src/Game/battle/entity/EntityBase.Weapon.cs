@@ -54,10 +54,10 @@ public abstract partial class EntityBase
         InitWeapon(weaponID);
     }
 
-    /// <summary>The warning is over: it draws.</summary>
+    /// <summary>Draws, when the warning is over.</summary>
     public void OnWarningEnd() => m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackPrev, force: false, playSound: true);
 
-    /// <summary>It has drawn: it fires.</summary>
+    /// <summary>Fires, after it has drawn.</summary>
     public void PlayAttack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackEnd, force: false, playSound: true);

@@ -51,7 +51,7 @@ public abstract partial class EntityBase : Component
     public bool IsSkywalker { get; private set; }
     public bool bCall, bDivide; // summoned; split off another
 
-    /// <summary>It has come out of a boss, whose bar at the top counts its health, too.</summary>
+    /// <summary>Whether it has come out of a boss, whose bar at the top counts its health, too.</summary>
     public bool IsPartOfBoss { get; set; }
     [IdOf("Character_Char")] public int CallID { get; private set; }
     public Vector3 CallEndPos { get; private set; }
@@ -62,7 +62,7 @@ public abstract partial class EntityBase : Component
     public int TreasureIdx, TowerDoorIdx;
     public bool CanRefrsehRoom = true;
 
-    /// <summary>It is gone at once when it dies, without a clip of its fall.</summary>
+    /// <summary>Whether it is gone at once when it dies, without a clip of its fall.</summary>
     public bool DeadImmediately { get; set; }
 
     /// <summary>The weapon with which it charges.</summary>
@@ -170,7 +170,7 @@ public abstract partial class EntityBase : Component
         target.Exists() && target != this && !target.GetIsDead() && !target.IsSelf
             && !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
 
-    /// <summary>Who is beside itself attacks its own side, but never the hero.</summary>
+    /// <summary>A fighter that is beside itself attacks its own side, but never the hero.</summary>
     private EntityBase? FindTarget()
     {
         if (this == GameLogic.Self)

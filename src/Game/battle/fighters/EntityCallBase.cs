@@ -24,7 +24,7 @@ public abstract class EntityCallBase : EntityBase
         GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true && TowerDoorIdx != -1 && GetParent() != GameLogic.Self
         && Type is not (EntityType.PartBody or EntityType.Baby) && !IsTombstone;
 
-    /// <summary>It moves as long as it lives.</summary>
+    /// <summary>Moves it as long as it lives.</summary>
     public override void UpdateFixed(float delta)
     {
         if (!GetIsDead())

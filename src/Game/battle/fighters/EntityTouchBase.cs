@@ -77,7 +77,7 @@ public abstract class EntityTouchBase : EntityCallBase
 
     public void TriggerEnd() => touch.End();
 
-    /// <summary>One hit by touch.</summary>
+    /// <summary>Hits a fighter that it touches.</summary>
     public abstract void HitEntity(EntityBase e);
 
     /// <summary>Called after each hit by touch.</summary>

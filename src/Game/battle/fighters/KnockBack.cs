@@ -8,7 +8,7 @@ public sealed class KnockBack
 
     private const int Steps = 3;
 
-    /// <summary>Up to so many degrees from where somebody looks lies before him.</summary>
+    /// <summary>How many degrees from where somebody looks still lie before him.</summary>
     private const float Front = 90;
 
     private float speed;
@@ -21,7 +21,7 @@ public sealed class KnockBack
             Start(entity, hit.backtatio);
     }
 
-    /// <summary>One at a time: a second hit does not begin it anew.</summary>
+    /// <summary>Begins to push it back. A second hit does not begin that anew.</summary>
     public void Start(EntityBase entity, float backRatio)
     {
         if (entity.State != EntityState.Normal)

@@ -29,7 +29,7 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     private float fill = 1, reduce = 1;
     private bool isShrinking;
 
-    /// <summary>Bound to a fighter.</summary>
+    /// <summary>Whether it belongs to a fighter.</summary>
     public bool InitComplete { get; private set; }
 
     private EntityData Data => entity!.m_EntityData;

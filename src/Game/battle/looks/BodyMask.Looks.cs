@@ -148,7 +148,7 @@ public partial class BodyMask
         });
     }
 
-    /// <summary>Who changes its body still shows its buffs and shields. The burr does not go over: an elite has one on each body.</summary>
+    /// <summary>A changed body shows the buffs and shields of the last one. The burr stays: each body of an elite has one.</summary>
     public void TakeLooks(BodyMask other)
     {
         other.burr.End();

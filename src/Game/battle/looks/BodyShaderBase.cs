@@ -129,7 +129,7 @@ public abstract class BodyShaderBase
         Show();
     }
 
-    /// <summary>Another skin: a recipe that names its colour. Answers in any case.</summary>
+    /// <summary>Puts another skin on: a recipe that names its colour. Answers in any case.</summary>
     public void SetTexture(string? textureid, Action? onLoaded)
     {
         skin = string.IsNullOrEmpty(textureid) ? Color.White : ColorOf(textureid);

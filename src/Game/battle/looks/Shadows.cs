@@ -81,21 +81,21 @@ namespace Engine.Render
 
         public static readonly Vector3 DEFAULT_CAST_ANGLE = new(50, 0, 0);
 
-        private readonly HashSet<IRealShadowCaster> casterList = [];
+        private readonly HashSet<IRealShadowCaster> casters = [];
 
         /// <summary>All layers whose bodies cast shadows.</summary>
         public int m_CameraMask { get; private set; }
 
         public void AddCaster(IRealShadowCaster caster)
         {
-            if (casterList.Add(caster))
+            if (casters.Add(caster))
                 m_CameraMask |= caster.GetCasterRenderLayer();
         }
 
         public void RemoveCaster(IRealShadowCaster caster)
         {
-            casterList.Remove(caster);
-            m_CameraMask = casterList.Aggregate(0, (mask, other) => mask | other.GetCasterRenderLayer());
+            casters.Remove(caster);
+            m_CameraMask = casters.Aggregate(0, (mask, other) => mask | other.GetCasterRenderLayer());
         }
 
         public void SetFollowTrans(Transform? trans) => m_FollowTarget = trans;

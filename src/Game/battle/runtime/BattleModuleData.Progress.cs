@@ -9,7 +9,7 @@ public sealed partial class BattleModuleData
     private TurnTableType rewardType;
     private int rewardLayer = -1;
 
-    /// <summary>The hero has come to a room.</summary>
+    /// <summary>Notes that the hero has come to a room.</summary>
     public void SetLayer(int layer)
     {
         this.layer = layer;

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class FightState
 {
-    /// <summary>Nothing hurts the hero.</summary>
+    /// <summary>Whether nothing hurts the hero.</summary>
     public bool PausedDmg;
 
     /// <summary>Set while the enemies' bullets are cleaned up: none is handed out.</summary>

@@ -39,7 +39,7 @@ public static partial class GameLogic
         GameNode.m_Light.Transform.LocalRotation = isUI ? uiLight : battleLight;
     }
 
-    /// <summary>The server has answered: behind the loading screen the battle opens.</summary>
+    /// <summary>Opens the battle behind the loading screen, when the server has answered.</summary>
     public static void PlayBattle_Main(bool modifyKey)
     {
         Hold.BattleData.SetMode(GameMode.eLevel, BattleSource.eWorld);

@@ -14,7 +14,7 @@ public sealed partial class HoldManager : BaseManager
     /// <summary>What monsters leave behind.</summary>
     public DropManager Drop => field ??= new();
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Makes everything ready for a new battle.</summary>
     public void BattleDataReset()
     {
         Drop.Reset();

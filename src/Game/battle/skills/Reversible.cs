@@ -96,7 +96,7 @@ public abstract class Reversible
             Hold(() => mode.OnGotoNextRoom += handler, () => mode.OnGotoNextRoom -= handler);
     }
 
-    /// <summary>The same, but not of the room in which he takes his battle up again: what it had is spent.</summary>
+    /// <summary>Hears of each new room, but not of the one in which a battle is taken up again: what it had is spent.</summary>
     protected void OnNewRoom(Action<RoomGenerateBase.Room> handler) => OnNextRoom(room =>
     {
         if (!Save.LocalSave.Instance.Resumption.IsDue())
@@ -133,7 +133,7 @@ public abstract class Reversible
             () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
     }
 
-    /// <summary>The same with a text, which replaces an earlier one.</summary>
+    /// <summary>Leaves a text for others, which replaces an earlier one.</summary>
     protected void Publish(string key, string? text, string? under = null, EntityBase? on = null)
     {
         var store = on ?? GameLogic.Self;

@@ -158,7 +158,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         direction.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>The player has changed the stick's size.</summary>
+    /// <summary>Called when the player has changed the stick's size.</summary>
     public void OnValueChange()
     {
         var settings = Singletons.Get<StickSettings>();

@@ -63,7 +63,7 @@ public partial class WeaponBase
         return bullet;
     }
 
-    /// <summary>Each bullet, when it is placed and before it begins.</summary>
+    /// <summary>Called for each bullet that is placed, before it flies.</summary>
     protected virtual void OnBulletCreate(BulletBase bullet)
     {
     }
@@ -81,7 +81,7 @@ public partial class WeaponBase
     /// <summary>How far one shot is beside where it was aimed.</summary>
     protected float Spread() => m_Data is { RandomAngle: not 0 and var most } ? GameLogic.Random(-most, most) : 0;
 
-    /// <summary>So many angles over a width, the middle ahead.</summary>
+    /// <summary>The angles of a fan of that width, with its middle ahead.</summary>
     protected static float[] Fan(float width, int count)
     {
         var angles = new float[count];
@@ -90,7 +90,7 @@ public partial class WeaponBase
         return angles;
     }
 
-    /// <summary>So many angles all around, the first ahead.</summary>
+    /// <summary>The angles of a ring, the first one ahead.</summary>
     protected static float[] Ring(int count)
     {
         var angles = new float[count];

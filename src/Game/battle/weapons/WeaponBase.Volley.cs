@@ -12,7 +12,7 @@ public partial class WeaponBase
     /// <summary>Volleys so far; each bullet knows to which it belongs.</summary>
     protected int CreateBulletNum { get; private set; }
 
-    /// <summary>So many cells beside the target a lob may land.</summary>
+    /// <summary>How far beside the target a lob may land, in cells.</summary>
     protected int ParabolaSize { get; set; } = 1;
 
     protected virtual void OnStartAttack()
@@ -73,7 +73,7 @@ public partial class WeaponBase
     {
         var cost = m_Data!.ConsumeBulletNum;
         var data = m_Entity.m_EntityData;
-        // Who only borrows the weapon has no magazine, and needs none.
+        // A fighter that only borrows the weapon has no magazine, and needs none.
         if (cost < 1 || data is { MaxBulletNum: 0, CurrentBulletNum: 0 })
             return true;
         if (data.CurrentBulletNum < cost)

@@ -143,7 +143,7 @@ public partial class WeaponBase
     /// <summary>The hero is never afraid.</summary>
     public bool IsFear() => m_Entity.Exists() && m_Entity != GameLogic.Self && m_Entity.m_EntityData.GetIsFear();
 
-    /// <summary>It has its row, and not yet its place in the fighter's hand.</summary>
+    /// <summary>Called when it has its row, and not yet its place in the fighter's hand.</summary>
     protected virtual void OnInit()
     {
     }
@@ -171,7 +171,7 @@ public partial class WeaponBase
         Updater.AddUpdate(nameof(WeaponBase), call);
     }
 
-    /// <summary>The fighter has a skill as long as it holds the weapon.</summary>
+    /// <summary>Gives the fighter a skill for as long as it holds the weapon.</summary>
     protected void LendSkill([IdOf("Skill_skill")] int skill)
     {
         lentSkill = skill;

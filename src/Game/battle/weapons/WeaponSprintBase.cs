@@ -36,7 +36,7 @@ public abstract class WeaponSprintBase : WeaponBase
     /// <summary>A stun may have cut the dash short.</summary>
     protected override void OnUnInstall() => m_Entity.SprintWeaponID = 0;
 
-    /// <summary>It begins to dash.</summary>
+    /// <summary>Called when it begins to dash.</summary>
     protected virtual void OnDash()
     {
     }

@@ -24,7 +24,7 @@ public static class ConfigSerializer
         }
     }
 
-    /// <summary>The same from a file, which may be missing or closed to us.</summary>
+    /// <summary>Reads a file, which may be missing or closed to us.</summary>
     public static object? DeserializeConfig(string path, StringPool texts) =>
         DeserializeObject(ReadFile(path), Path.GetFileNameWithoutExtension(path), texts);
 

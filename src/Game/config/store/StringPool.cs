@@ -14,7 +14,7 @@ public sealed class StringPool
 
     public string? Get(int hash) => texts.GetValueOrDefault(hash);
 
-    /// <summary>Told of two texts with the same hash, of which the pool keeps the first.</summary>
+    /// <summary>Called for two texts with the same hash, of which the pool keeps the first.</summary>
     public Action<string, string> Clash { get; set; } = (kept, lost) =>
         Debug.LogError($"The tables cannot hold both '{kept}' and '{lost}'.");
 

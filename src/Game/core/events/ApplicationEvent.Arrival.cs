@@ -30,7 +30,7 @@ public sealed partial class ApplicationEvent
     /// <summary>Set while the player comes home: news of the village would lie over what greets him.</summary>
     public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened);
 
-    /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
+    /// <summary>Opens what the player should see first when he has arrived on the home screen. False when there is nothing.</summary>
     public static bool check_app_start()
     {
         var save = LocalSave.Instance;
@@ -78,7 +78,7 @@ public sealed partial class ApplicationEvent
             Show(WindowID_CheckBattleIn);
     });
 
-    /// <summary>The server has found a season's progress wrong. The player can only agree that it starts afresh.</summary>
+    /// <summary>Says that a season's progress starts afresh, because the server has found it wrong. The player can only agree.</summary>
     private static void AskForFreshSeason(LocalSave save)
     {
         var mode = Array.Find(seasons, season => save.IsCarnivalOpen(season.Event)).Mode;

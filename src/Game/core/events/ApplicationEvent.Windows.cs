@@ -43,7 +43,7 @@ public sealed partial class ApplicationEvent
 
     private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => checkOnlyMain |= open is [WindowID_Main];
 
-    /// <summary>One window may take the place of another in the same frame.</summary>
+    /// <summary>Calls the check off when another window opens in the same frame: then the home screen is not alone.</summary>
     private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => checkOnlyMain &= id == WindowID_Main;
 
     private void CheckOnlyMain()

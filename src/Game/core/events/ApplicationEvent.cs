@@ -11,7 +11,7 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     private bool firstInGame = true;
     private long lastgametime;
 
-    /// <summary>Told of each change: true when the game goes into the background.</summary>
+    /// <summary>Called for each change: true when the game goes into the background.</summary>
     public event Action<bool>? OnAppPause;
 
     public void OnApplicationPause(bool paused)
@@ -45,7 +45,7 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
         Singletons.Get<QuitFlag>().IsSet = true;
     }
 
-    /// <summary>Each second in which the battle runs counts once.</summary>
+    /// <summary>Counts each second in which the battle runs.</summary>
     public void LateUpdate()
     {
         CheckOnlyMain();

@@ -1,6 +1,6 @@
 namespace Game.Core;
 
-/// <summary>Told before each change on the disk that must not end half done. A test stops the game there, as if it were killed.</summary>
+/// <summary>Called before each change on the disk that must not end half done. A test stops the game there, as if it were killed.</summary>
 public sealed class DiskSteps
 {
     public Action? Before { get; set; }

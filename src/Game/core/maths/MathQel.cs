@@ -23,7 +23,7 @@ public static partial class MathQel
 
     public static float Clamp01(float v) => Clamp(v, 0f, 1f);
 
-    /// <summary>Turns the short way round, by so many degrees at most.</summary>
+    /// <summary>Turns the short way round, by that many degrees at most.</summary>
     public static float MoveTowardsAngle(float current, float target, float maxDelta)
     {
         var turn = Angles.Between(current, target);

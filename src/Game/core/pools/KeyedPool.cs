@@ -3,10 +3,10 @@ namespace Common;
 /// <summary>An object that a pool keeps for its next use.</summary>
 public interface IPoolObject
 {
-    /// <summary>It is handed out again.</summary>
+    /// <summary>Called when it is handed out again.</summary>
     void Spwan();
 
-    /// <summary>It goes into the pool.</summary>
+    /// <summary>Called when it goes into the pool.</summary>
     void Recycle();
 
     /// <summary>The pool gives it up: it frees what it holds.</summary>

@@ -77,7 +77,7 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
         return randomcount < maxcount;
     }
 
-    /// <summary>It was drawn, as the draw of that number.</summary>
+    /// <summary>Notes in which draw it came.</summary>
     public void RandomSelf(int randomindex)
     {
         randomcount++;

@@ -4,7 +4,7 @@ namespace Qel;
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class FieldMark : Attribute;
 
-/// <summary>Another name to show the field under.</summary>
+/// <summary>Shows the field under another name.</summary>
 public sealed class AliasName(string aliasName, bool displayDefault = false) : FieldMark
 {
     [ForScripts]

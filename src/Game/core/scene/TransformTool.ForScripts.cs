@@ -226,7 +226,7 @@ public static partial class TransformTool
     /// <summary>Whether two points are as good as the same.</summary>
     public static bool PosCompare(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 0.010000001f;
 
-    /// <summary>Points along an arc around a centre, at least so many degrees from each other.</summary>
+    /// <summary>Points along an arc around a centre, at least that many degrees from each other.</summary>
     public static Vector3[] GetSectorPoint(Vector3 center, Vector3 from, Vector3 to, float minAngle)
     {
         var a = from - center;

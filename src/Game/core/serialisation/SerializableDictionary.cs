@@ -34,7 +34,7 @@ public partial class SerializableDictionary<TKey, TValue> where TKey : notnull
         _Values.AddRange(values?.Values ?? []);
     }
 
-    /// <summary>It may change meanwhile.</summary>
+    /// <summary>Goes through a copy: the dictionary may change meanwhile.</summary>
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
     {
         for (var i = 0; i < Count; i++)

@@ -10,7 +10,7 @@ public abstract partial class TimerBase<T> : Component, IUpdate where T : TimerB
 {
     private readonly Collections.KeyedPriorityQueue<long, TimerData, double> queue = new();
 
-    /// <summary>Told after every change of what waits.</summary>
+    /// <summary>Called after every change of what waits.</summary>
     public event Action? onTimerChanged;
 
     /// <summary>Whether it belongs to the battle: it rests outside of one and ends with it.</summary>

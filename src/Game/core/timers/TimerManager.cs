@@ -9,7 +9,7 @@ public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
     [ForScripts]
     public int Count => timers.Count;
 
-    /// <summary>It is ready as soon as somebody asks for it.</summary>
+    /// <summary>Does nothing: it is ready as soon as somebody asks for it.</summary>
     [ForScripts]
     public void Init()
     {

@@ -65,7 +65,7 @@ public sealed class IntervalSafeTimer(float interval, float life, bool callImmed
         lifeTime = life;
     }
 
-    /// <summary>Calls so many times in all, the first time at once.</summary>
+    /// <summary>Calls that many times in all, the first time at once.</summary>
     [ForScripts]
     public void SetTimeByCount(float interval, int count)
     {

@@ -11,7 +11,7 @@ public sealed class TimeClock
 
     private static TimeClock All => Singletons.Get<TimeClock>();
 
-    /// <summary>Calls every so many seconds, once a frame at most. The answer is the clock's number.</summary>
+    /// <summary>Calls again and again, with that many seconds between, once a frame at most. The answer is the clock's number.</summary>
     public static long Register(string name, float delta, Action action, int unused = -1)
     {
         var clocks = All;

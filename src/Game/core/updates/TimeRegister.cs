@@ -4,7 +4,7 @@ namespace Qel.Util;
 [ForScripts]
 public sealed class TimeRegister
 {
-    private readonly Dictionary<int, TimeRepeat> list = [];
+    private readonly Dictionary<int, TimeRepeat> repeats = [];
     private int index;
 
     private static TimeRegister All => Singletons.Get<TimeRegister>();
@@ -13,13 +13,13 @@ public sealed class TimeRegister
     public static int Register(string name, float updatetime, Action? callback, bool firstdo = false, float delaytime = 0)
     {
         var all = All;
-        all.list.Add(++all.index, new(name, updatetime, callback, firstdo, delaytime));
+        all.repeats.Add(++all.index, new(name, updatetime, callback, firstdo, delaytime));
         return all.index;
     }
 
     public static void UnRegister(int index)
     {
-        if (All.list.Remove(index, out var repeat))
+        if (All.repeats.Remove(index, out var repeat))
             repeat.UnRegister();
     }
 }

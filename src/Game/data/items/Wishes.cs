@@ -25,7 +25,7 @@ public sealed partial class WishSlotInfo
     [Wire, Key] public ushort WishID = ushort.MaxValue;
     [Wire] public byte IsActive;
 
-    /// <summary>Also without a wish: what matters is <see cref="WishID"/>.</summary>
+    /// <summary>Always: a slot counts also without a wish, which <see cref="WishID"/> tells.</summary>
     [ForScripts]
     public bool IsValid() => true;
 }

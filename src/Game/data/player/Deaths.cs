@@ -26,7 +26,7 @@ public sealed partial class GotoInfo
     [Wire] public readonly POS Pos = new();
 }
 
-/// <summary>Who rides a monster.</summary>
+/// <summary>The fighters that ride a monster.</summary>
 [DataRecord]
 public sealed partial class VehicleData
 {

@@ -7,7 +7,7 @@ public sealed partial class PlayerDBWelfare
     [Wire] public readonly FundBox Fund = new();
     [Wire] public readonly FeedbackBox Feedback = new();
 
-    /// <summary>Both funds go on over the days.</summary>
+    /// <summary>Does nothing: both funds go on over the days.</summary>
     [ForScripts]
     public void OnDaliyReset()
     {

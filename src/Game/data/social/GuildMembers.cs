@@ -73,7 +73,7 @@ public sealed partial class GuildMemberData
     [Wire] public int Fight;
 }
 
-/// <summary>Whom the guild looks for.</summary>
+/// <summary>What the guild asks of new members.</summary>
 [DataRecord]
 public sealed partial class GUILD_RECRUIT_DATA
 {

@@ -35,7 +35,7 @@ public sealed partial class DMailInfo
     private const int ReadFlag = 0;
     private const int TakenFlag = 3;
 
-    /// <summary>The player has opened it.</summary>
+    /// <summary>Whether the player has opened it.</summary>
     public bool IsRead
     {
         get => MailFlag[ReadFlag];

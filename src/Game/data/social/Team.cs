@@ -65,7 +65,7 @@ public sealed partial class RecruitInfo
     public bool IsValid() => OwnerInfo.IsValid();
 }
 
-/// <summary>Who looks for members.</summary>
+/// <summary>The player who looks for members.</summary>
 [DataRecord]
 public sealed partial class RecruitOwner
 {
@@ -81,7 +81,7 @@ public sealed partial class RecruitOwner
     public bool IsValid() => TeamID != ulong.MaxValue;
 }
 
-/// <summary>Who may join.</summary>
+/// <summary>What a player needs to join.</summary>
 [DataRecord]
 public sealed partial class RecruitAttrib
 {

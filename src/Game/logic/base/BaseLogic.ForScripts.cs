@@ -138,7 +138,7 @@ public sealed partial class BaseLogic
     {
         if (GetCharNameByGUID(char_guid) is { Length: > 0 } name)
             callback_func?.Invoke(char_guid, name);
-        else if (charInfoReqList.TryAdd(char_guid, callback_func))
+        else if (nameRequests.TryAdd(char_guid, callback_func))
             GetCharInfo_Request(char_guid);
     }
 

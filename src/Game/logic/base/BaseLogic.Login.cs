@@ -50,7 +50,7 @@ public sealed partial class BaseLogic
         GetClientConfig().InitCheckerString();
     }
 
-    /// <summary>The last word before the player leaves by choice: it goes out at once, because the connection ends.</summary>
+    /// <summary>Tells the server that the player leaves by choice. It goes out at once, because the connection ends.</summary>
     public void Account_NotifyQuit()
     {
         Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_NOTIFY_QUIT);

@@ -129,7 +129,7 @@ public sealed partial class BaseLogic
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full, 1);
     }
 
-    /// <summary>The server no longer knows the battle that runs here, so it is lost. The player can only agree.</summary>
+    /// <summary>Ends a battle that the server no longer knows. The player can only agree.</summary>
     private void EndLostBattle()
     {
         var mode = BattleData.IsHeroMode(0);

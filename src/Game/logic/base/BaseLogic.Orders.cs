@@ -117,7 +117,7 @@ public sealed partial class BaseLogic
         });
     }
 
-    /// <summary>All answers are there, or will never come.</summary>
+    /// <summary>Called when all answers are there, or will never come.</summary>
     private void CheckOrder()
     {
         if (Local.BattleIn is not { Order: [var before, ..] })

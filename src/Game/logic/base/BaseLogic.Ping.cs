@@ -36,7 +36,7 @@ public sealed partial class BaseLogic
     /// </summary>
     public void IfAnswered(Action then)
     {
-        // Who is still on his way into the world is not listened to.
+        // The server does not listen to a player who is still on his way into the world.
         if (GetMainPlayer().GetAccountIsLogin())
             waiting.Add(new(PingBehind(), then, null));
     }

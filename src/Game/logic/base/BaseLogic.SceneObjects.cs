@@ -11,7 +11,7 @@ public sealed partial class BaseLogic
 {
     private readonly Dictionary<string, ulong> charNameToCharGUID = [];
     private readonly Dictionary<ulong, string> charGUIDToCharName = [];
-    private readonly Dictionary<ulong, ReqCharNameCallBack?> charInfoReqList = [];
+    private readonly Dictionary<ulong, ReqCharNameCallBack?> nameRequests = [];
 
     public delegate void ReqCharNameCallBack(ulong charGuid, string charName);
 

@@ -70,7 +70,7 @@ public sealed partial class BaseLogic : ClientLogicBase
         sceneLineNumList.CleanUp();
         charNameToCharGUID.Clear();
         charGUIDToCharName.Clear();
-        charInfoReqList.Clear();
+        nameRequests.Clear();
     }
 
     public override void HeartBeat(uint tick)

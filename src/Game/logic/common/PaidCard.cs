@@ -5,6 +5,6 @@ public static class PaidCard
 {
     public const int Week = 0, Diamond = 1, Little = 2;
 
-    /// <summary>Those that the player fills himself, with more places from one to the next.</summary>
+    /// <summary>The cards that the player fills himself, with more places from one to the next.</summary>
     public const int FirstOwn = 3, LastOwn = 5;
 }

@@ -12,7 +12,7 @@ public static class CHAT_DEFINE
 /// <summary>The lines of the chat. The server of this game has none, so the lists stay empty and nothing is sent.</summary>
 public sealed partial class ChatLogic : ClientLogicBase
 {
-    /// <summary>Items that lines refer to are forgotten after so many milliseconds.</summary>
+    /// <summary>How long an item is kept to which a line refers, in milliseconds.</summary>
     private const uint ItemTime = 600_000;
 
     private readonly CustomArray<PDChat>[] channels =

@@ -35,7 +35,7 @@ public sealed partial class ClientMainPlayer : ClientPlayer
 
     public void SetCharList(CharModelList src) => characters.CopyFrom(src);
 
-    /// <summary>The player has left the world. The characters and the run data stay until the server sends new ones.</summary>
+    /// <summary>Called when the player has left the world. The characters and the run data stay until the server sends new ones.</summary>
     public override void CleanUp()
     {
         base.CleanUp();

@@ -15,7 +15,7 @@ public sealed class PropertyUpdater
     private int propertyID = -1;
     private bool isFloat, updateFlag;
 
-    /// <summary>Told when it has another value.</summary>
+    /// <summary>Called when it has another value.</summary>
     public PROP_UPDATE_EVENT? OnUpdate { get; set; }
 
     /// <summary>The value before the appended changes.</summary>

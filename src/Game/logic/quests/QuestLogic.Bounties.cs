@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>Bounties, each made of two quests.</summary>
 public sealed partial class QuestLogic
 {
-    /// <summary>A bounty is taken.</summary>
+    /// <summary>Notes that a bounty was taken.</summary>
     public void AcceptQuestMoney(int questMoneyID, int childQuestA, int childQuestB)
     {
         questBox.QuestMoney.Add(new DBQuestMoney
@@ -27,7 +27,7 @@ public sealed partial class QuestLogic
     /// <summary>How often the bounties were drawn anew today.</summary>
     public void QuestMoneyReset(int resetTimes) => questBox.ResetQuestMoneyNum = (byte)resetTimes;
 
-    /// <summary>All bounties and their quests are as if they had never been taken.</summary>
+    /// <summary>Makes all bounties and their quests as if they had never been taken.</summary>
     public void ResetAllQuestMoney()
     {
         foreach (var row in GetClientConfig().GetTable("QuestMoney")?.AllData ?? [])

@@ -5,7 +5,7 @@ namespace ClientLogic.Logic;
 /// <summary>Characters and the scenes they come into.</summary>
 public partial class GraphicInterface
 {
-    /// <summary>The account has no character yet.</summary>
+    /// <summary>Tells whether the account still needs a character.</summary>
     public virtual void OnCharGetList(bool isNeedCreate) { }
     public virtual void OnLoginLineNo(PDLoginLineNo input) { }
     public virtual void OnCharCreate(PDCreateCharResult input) { }

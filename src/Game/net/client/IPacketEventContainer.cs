@@ -28,7 +28,7 @@ public abstract class IPacketEventContainer(int maxEventNum = NetDefine.MAX_PACK
         return true;
     }
 
-    /// <summary>The same for a handler that needs no more than the body.</summary>
+    /// <summary>Registers a handler that needs no more than the body.</summary>
     protected void RegisterPacketEvent<T>(GAME_PACKET_LIST eventID, Action<T> func) where T : IPacket
     {
         RegisterPacketEvent((uint)eventID, (_, packet, _) =>

@@ -41,7 +41,7 @@ public sealed partial class LogicClient : IDisposable
 
     public GraphicInterface GetGraphicInterface() => graphics;
 
-    /// <summary>Who is told at once of what happens.</summary>
+    /// <summary>Sets who is told at once of what happens.</summary>
     public void Init(GraphicInterface gi) => graphics = gi;
 
     /// <summary>Connects to a server, given by its numeric address, and prepares the login.</summary>

@@ -33,12 +33,12 @@ public static partial class TimeAPI
         return true;
     }
 
-    /// <summary>The number of the day, with days that begin so many seconds after midnight.</summary>
+    /// <summary>The number of the day, with days that begin that many seconds after midnight.</summary>
     public static uint GetDaily(uint time, uint offset) => (time - offset) / Day;
 
     public static uint GetDaily(uint offset) => GetDaily(GetTime(), offset);
 
-    /// <summary>The moment so many seconds after midnight of the day of a time.</summary>
+    /// <summary>The moment that many seconds after midnight of the day of a time.</summary>
     public static uint GetDailyTime(uint time, uint offset) => offset + GetDaily(time, 0) * Day;
 
     /// <summary>Seconds until the next day of the server.</summary>

@@ -63,7 +63,7 @@ public sealed class CHttpDownMng : IDisposable
             if (size > 0 && offset >= size)
                 return true;
 
-            // Who cannot tell the size is asked for the whole file.
+            // A server that cannot tell the size is asked for the whole file.
             offset = size > 0 ? offset : 0;
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file.localfile))!);
             do

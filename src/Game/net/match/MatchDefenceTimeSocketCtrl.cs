@@ -20,7 +20,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         eClose = 2,
     }
 
-    /// <summary>Told when the search begins and when it is over.</summary>
+    /// <summary>Called when the search begins and when it is over.</summary>
     public event Action? Changed;
 
     public ConnectState State
@@ -94,7 +94,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
             OnMessage(text);
         if (line.IsOpen != false || webSocket != line)
             return;
-        // Who was cut off can look for an opponent again.
+        // A player who was cut off can look for an opponent again.
         if (State == ConnectState.eConnecting)
             TipsUIManager.Instance.Show(ETips.Tips_NetError);
         Forget();

@@ -10,7 +10,7 @@ public partial class PDSwapItem
     [Wire] public BOX_POS Source;
     [Wire] public BOX_POS Target;
 
-    /// <summary>Both places stay until others are set.</summary>
+    /// <summary>Leaves both places as they are until others are set.</summary>
     public void CleanUp()
     {
     }

@@ -189,7 +189,7 @@ public sealed partial class ClientSocket(PacketPool pool, Func<IPEndPoint, IByte
         link = null;
     }
 
-    /// <summary>Nothing is left of the connection before.</summary>
+    /// <summary>Begins a new connection, with nothing left of the one before.</summary>
     private void OnConnected()
     {
         packer.CleanUp();

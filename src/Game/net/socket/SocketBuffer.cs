@@ -19,7 +19,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 {
     private readonly byte[] buffer = new byte[size];
     private int dataLen;
-    private int readIdx;
+    private int readPosition;
 
     public BUFFER_TYPE Type => type;
 
@@ -29,12 +29,12 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     public Span<byte> Room => buffer.AsSpan(dataLen);
 
     /// <summary>What waits to be read. <see cref="OnRead"/> says what was taken.</summary>
-    public ReadOnlySpan<byte> Unread => buffer.AsSpan(readIdx, GetUnReadSize());
+    public ReadOnlySpan<byte> Unread => buffer.AsSpan(readPosition, GetUnReadSize());
 
     /// <summary>All that was written, read or not.</summary>
     public int Size => dataLen;
 
-    public int GetUnReadSize() => dataLen - readIdx;
+    public int GetUnReadSize() => dataLen - readPosition;
 
     public bool HasData() => GetUnReadSize() > 0;
 
@@ -42,7 +42,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
 
     public void OnWrite(int writelen) => dataLen += writelen;
 
-    public void OnRead(int readlen) => readIdx += readlen;
+    public void OnRead(int readlen) => readPosition += readlen;
 
     /// <summary>Takes what fits and tells how much that was.</summary>
     public int Write(ReadOnlySpan<byte> input)
@@ -68,7 +68,7 @@ public class SocketBuffer(BUFFER_TYPE type = BUFFER_TYPE.BT_COMMON, NET_IO_TYPE 
     [ForScripts]
     public void InitRecvBuffer() => Begin(NET_IO_TYPE.IO_RECV);
 
-    public void Reset() => dataLen = readIdx = 0;
+    public void Reset() => dataLen = readPosition = 0;
 
     /// <summary>Like <see cref="Reset"/>, and nobody finds the old bytes.</summary>
     public void CleanUp()

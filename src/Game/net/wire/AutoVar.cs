@@ -32,7 +32,7 @@ public struct AutoVar
     public AutoVar(float value) : this() => AVFloat = value;
     public AutoVar(double value) : this() => AVDouble = value;
 
-    /// <summary>Both at once, the second moved up by so many bits.</summary>
+    /// <summary>Puts two values into one, the second moved up by that many bits.</summary>
     public static AutoVar ToMask(AutoVar low, AutoVar high, byte offset) => new(low.AVULong | high.AVULong << offset);
 
     [ForScripts]

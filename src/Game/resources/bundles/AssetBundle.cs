@@ -38,7 +38,7 @@ public sealed class AssetBundle : IDisposable
         return packed is null ? null : Open(packed);
     }
 
-    /// <summary>It holds scenes, not assets.</summary>
+    /// <summary>Whether it holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle =>
         archive.Entries.Any(static entry => entry.Name.EndsWith(FileFormat.DOT_SCENE, StringComparison.Ordinal));
 

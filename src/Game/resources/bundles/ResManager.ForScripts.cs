@@ -7,9 +7,9 @@ public sealed partial class ResManager
     private readonly Dictionary<int, (SceneObject Clone, string ResId)> InstantiateResList = [];
 
     /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
-    public void StopLoad(string resKey, int key) => resList.GetValueOrDefault(resKey)?.Withdraw(key);
+    public void StopLoad(string resKey, int key) => packs.GetValueOrDefault(resKey)?.Withdraw(key);
 
-    public IReadOnlyDictionary<string, ResPackInfo> GetResList() => resList;
+    public IReadOnlyDictionary<string, ResPackInfo> GetResList() => packs;
 
     /// <summary>Those that wait to be read, and those that wait for what they need.</summary>
     public IReadOnlyCollection<ResPackInfo> GetLoadingQueue() => loadingQueue;
@@ -23,7 +23,7 @@ public sealed partial class ResManager
     public bool IsLoadedObj(string id) => GetResPackInfo(id) is { IsLoaded: true };
 
     /// <summary>The asset of a bundle that is there with all it needs, else null.</summary>
-    public object? GetLoaded(string id) => resList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
+    public object? GetLoaded(string id) => packs.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
 
     /// <summary>Whether a bundle holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle(string id) => GetResPackInfo(id) is { IsStreamedSceneAssetBundle: true };
@@ -31,7 +31,7 @@ public sealed partial class ResManager
     /// <summary>Says which bundles there are and how many use each.</summary>
     public string PrintRecord(bool debug)
     {
-        var text = string.Concat(resList.Values.Select(static info => $"ID：{info.ResId} Path : {info.Path} Count ：{info.Count}\n"));
+        var text = string.Concat(packs.Values.Select(static info => $"ID：{info.ResId} Path : {info.Path} Count ：{info.Count}\n"));
         if (debug)
             Debug.Log(text);
         return text;
@@ -87,7 +87,7 @@ public sealed partial class ResManager
     /// <summary>Lets all sounds go but those that are needed next.</summary>
     public void ClearAllUnUsedAssets(IReadOnlyCollection<string>? nextList = null)
     {
-        foreach (var (id, info) in resList.ToArray())
+        foreach (var (id, info) in packs.ToArray())
             if (info.Obj is SoundClip && nextList?.Contains(id) != true)
                 DeleteObject(id);
     }

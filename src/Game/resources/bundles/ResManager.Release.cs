@@ -18,9 +18,9 @@ public sealed partial class ResManager
     }
 
     /// <summary>Forgets a bundle; whoever holds it keeps what is in it.</summary>
-    public void RemoveLoadedResPackInfo(string id) => resList.Remove(id);
+    public void RemoveLoadedResPackInfo(string id) => packs.Remove(id);
 
-    /// <summary>The same for one that may still be loading.</summary>
+    /// <summary>Forgets a bundle that may still be loading.</summary>
     public void RemoveResLoadingAndLoadedList(ResPackInfo info)
     {
         RemoveLoadedResPackInfo(info.ResId);
@@ -30,7 +30,7 @@ public sealed partial class ResManager
     /// <summary>What nobody uses any more goes, and so does what only it needed.</summary>
     private void Release(string assetId)
     {
-        if (!resList.TryGetValue(assetId, out var info) || --info.Count > 0)
+        if (!packs.TryGetValue(assetId, out var info) || --info.Count > 0)
             return;
         RemoveResLoadingAndLoadedList(info);
         info.Close();

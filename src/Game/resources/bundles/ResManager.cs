@@ -14,7 +14,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
 
     private const int FilesPerFrame = 50;
 
-    private readonly Dictionary<string, ResPackInfo> resList = [];
+    private readonly Dictionary<string, ResPackInfo> packs = [];
     private readonly Queue<ResPackInfo> loadingQueue = [];
     private readonly List<ResPackInfo> loadingList = [];
     private int lastKey;
@@ -34,7 +34,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded,
         object? markPar = null, Type? resType = null, string? resPath = null)
     {
-        if (!resList.TryGetValue(resKey, out var info))
+        if (!packs.TryGetValue(resKey, out var info))
             info = LoadResAsyn(resKey, resKey, resType, resPath);
         else if (resType is not null)
             info.Want(resType);
@@ -50,7 +50,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return lastKey;
     }
 
-    public ResPackInfo? GetResPackInfo(string id) => resList.GetValueOrDefault(id);
+    public ResPackInfo? GetResPackInfo(string id) => packs.GetValueOrDefault(id);
 
     /// <summary>The asset of a bundle that was read.</summary>
     public object? GetLoadedObj(string id) => GetResPackInfo(id)?.Obj;
@@ -78,7 +78,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
         for (var left = FilesPerFrame; left > 0 && loadingQueue.TryDequeue(out var info); left--)
         {
             // It may have been given up while it waited.
-            if (resList.GetValueOrDefault(info.ResId) != info)
+            if (packs.GetValueOrDefault(info.ResId) != info)
                 continue;
             if (info.LoadKey == Loader.None)
                 info.Read();
@@ -88,9 +88,9 @@ public sealed partial class ResManager : BaseManager, IUpdate
 
     protected override void OnDestroy()
     {
-        foreach (var info in resList.Values)
+        foreach (var info in packs.Values)
             info.Close();
-        resList.Clear();
+        packs.Clear();
         base.OnDestroy();
     }
 
@@ -104,7 +104,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
             LastResId = last,
             Dependencies = GetAllDependencies?.Invoke(id) ?? [],
         };
-        resList.Add(id, info);
+        packs.Add(id, info);
         LoadDependencies(info);
         loadingQueue.Enqueue(info);
         return info;
@@ -113,7 +113,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     private void LoadDependencies(ResPackInfo info)
     {
         foreach (var needed in info.Dependencies)
-            if (resList.TryGetValue(needed, out var dependency))
+            if (packs.TryGetValue(needed, out var dependency))
                 dependency.Count++;
             else
                 info.LastResId = LoadResAsyn(needed, info.ResId, null, null, info.LastResId).ResId;
@@ -126,6 +126,6 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return info.IsLoaded && info.Dependencies.All(IsRead);
     }
 
-    /// <summary>One that was given up is waited for no more.</summary>
-    private bool IsRead(string id) => resList.GetValueOrDefault(id) is not { IsLoaded: false };
+    /// <summary>Whether a pack was read. One that was given up counts, for nobody waits for it any more.</summary>
+    private bool IsRead(string id) => packs.GetValueOrDefault(id) is not { IsLoaded: false };
 }

@@ -22,7 +22,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
     /// <summary>Set when the file was read, well or not.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>It holds scenes, not assets: it has no object.</summary>
+    /// <summary>Whether it holds scenes, not assets: it has no object.</summary>
     public bool IsStreamedSceneAssetBundle { get; private set; }
 
     /// <summary>Set when all that it needs is read as well.</summary>
@@ -107,7 +107,7 @@ public sealed partial class ResPackInfo(string resId, Type? resType, string path
         delegateList.Clear();
     }
 
-    /// <summary>Another object like the main one.</summary>
+    /// <summary>Makes another object like the main one.</summary>
     internal SceneObject? MakeClone() => (Obj as ITemplate)?.Make(Name, active: true);
 
     internal void Close()

@@ -16,7 +16,7 @@ public sealed class ResPackPath
     private Dictionary<string, RecordInfo>? strDataRecord;
     private Dictionary<string, RecordInfo>? perRecord;
     private Dictionary<string, RecordInfo>? strRecord;
-    private HashSet<string> totalPackList = [];
+    private HashSet<string> allPacks = [];
 
     public static ResPackPath Instance => Singletons.Get<ResPackPath>();
 
@@ -72,7 +72,7 @@ public sealed class ResPackPath
     public bool CheckResUpdatePath(string name) => IsUpdated(name, perRecord, strRecord);
 
     /// <summary>Whether the build has that bundle at all; one without a list has them all.</summary>
-    public static bool isHaveAsset(string name) => Instance.totalPackList.Count == 0 || Instance.totalPackList.Contains(name);
+    public static bool isHaveAsset(string name) => Instance.allPacks.Count == 0 || Instance.allPacks.Contains(name);
 
     private void ReadRecords()
     {
@@ -81,7 +81,7 @@ public sealed class ResPackPath
         strDataRecord = Record(AssetsPath.DATA_MANIFEST + Baseline);
         perRecord = Record(AssetsPath.RES_MANIFEST);
         strRecord = Record(AssetsPath.RES_MANIFEST + Baseline);
-        totalPackList = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
+        allPacks = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
         firstPackList = Lines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
     }
 

@@ -45,7 +45,7 @@ public sealed partial class EngineObjectInstance(ResourceInstance resource)
 
     public int ClamCount => resource.UseCount;
 
-    /// <summary>Nobody claims it, and it stays all the same.</summary>
+    /// <summary>Whether nobody claims it, and it stays all the same.</summary>
     public bool IsCached { get; internal set; }
 
     /// <summary>Seconds that it stays without a claim.</summary>

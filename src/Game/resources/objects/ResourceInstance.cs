@@ -83,10 +83,10 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
 
     public bool IsUnloaded => State == STATE.UNLOADED;
 
-    /// <summary>It holds scenes, not assets.</summary>
+    /// <summary>Whether it holds scenes, not assets.</summary>
     public bool IsStreamedSceneAssetBundle => bound is { IsStreamedSceneAssetBundle: true };
 
-    /// <summary>It stays whoever lets it go.</summary>
+    /// <summary>Whether it stays whoever lets it go.</summary>
     public bool IsStatic => staticClamer.Count > 0;
 
     /// <summary>A picture of an atlas by its name; null, with a warning, when it has none.</summary>
@@ -161,7 +161,7 @@ public sealed partial class ResourceInstance(ResourceManager controller, int id)
         Answer(ResObj);
     }
 
-    /// <summary>Nothing is left of it; who still waits learns that.</summary>
+    /// <summary>Lets go of it, and tells all that still wait for it.</summary>
     internal void ClearRes()
     {
         if (State is STATE.WAIT_LOADING or STATE.LOADING or STATE.LOADFAIL)

@@ -13,13 +13,13 @@ public sealed partial class ResourceManager
 {
     private int loseResourceNum;
 
-    /// <summary>Nothing more is loaded while the player is asked.</summary>
+    /// <summary>Whether loading waits while the player is asked.</summary>
     public bool WaitLoadResource { get; set; }
 
     /// <summary>Too much was missing while the rest was on its way already.</summary>
     public bool LoadedShowTips { get; private set; }
 
-    /// <summary>The player has decided, or there is nothing to decide any more: loading goes on.</summary>
+    /// <summary>Goes on loading: the player has decided, or there is nothing to decide any more.</summary>
     public void GoOnLoading() => WaitLoadResource = IsLimitLoadSize = false;
 
     /// <summary>The rest of the game has come: what was refused for want of it gets its turn, and who waits for it is answered.</summary>

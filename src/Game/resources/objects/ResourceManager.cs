@@ -106,7 +106,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         return Collection[id] = instance;
     }
 
-    /// <summary>It counts by itself from now on, and for all that it needs.</summary>
+    /// <summary>Lets it count by itself from now on, and for all that it needs.</summary>
     private void MakeMain(ResourceInstance instance)
     {
         instance.IsMainAssets = true;

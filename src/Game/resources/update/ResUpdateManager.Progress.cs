@@ -46,7 +46,7 @@ public static partial class ResUpdateManager
 
     public static long AllDownLoadSize => State.AllDownLoadSize;
 
-    /// <summary>The same for the lists, which come first.</summary>
+    /// <summary>Bytes of the lists that are there; they come before the files.</summary>
     public static long BytesReceived => State.BytesReceived;
 
     public static long TotalBytesToReceive => State.TotalBytesToReceive;

@@ -6,7 +6,7 @@ namespace Com.Res;
 /// <summary>Switches for updates that the resource server publishes in its file Options.txt.</summary>
 public sealed class ServerOption
 {
-    private Dictionary<string, string> optionList = [];
+    private Dictionary<string, string> options = [];
     private bool showSize = true;
     private bool usePacks;
     private bool manyPacks;
@@ -52,17 +52,17 @@ public sealed class ServerOption
     }
 
     [ForScripts]
-    public static string GetValueByKey(string key, string defaultValue) => Instance.optionList.GetValueOrDefault(key, defaultValue);
+    public static string GetValueByKey(string key, string defaultValue) => Instance.options.GetValueOrDefault(key, defaultValue);
 
     /// <summary>Lines of key=value. Of two equal keys the later one switches.</summary>
     public static void Read(string text)
     {
-        Instance.optionList = [];
+        Instance.options = [];
         foreach (var line in text.Trim().Split('\n'))
         {
             var parts = line.Split('=', StringSplitOptions.TrimEntries);
             var value = parts.Length > 1 ? parts[1] : "";
-            Instance.optionList.TryAdd(parts[0], value);
+            Instance.options.TryAdd(parts[0], value);
             switch (parts[0])
             {
                 case "SHOW_PATCH_UPDATE_SIZE":

@@ -105,7 +105,7 @@ public sealed class UpdateState : IDisposable
         }
     }
 
-    /// <summary>Nothing of what is to come has come yet.</summary>
+    /// <summary>Counts from the beginning what is to come.</summary>
     public void BeginCount() => loadedSize = loadedFiles = 0;
 
     /// <summary>A file is there, with the bytes of it that were not counted yet.</summary>

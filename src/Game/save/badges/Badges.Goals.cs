@@ -25,11 +25,17 @@ public sealed partial class Badges
             .Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);
 
     /// <summary>Whether the player has what a quest is about.</summary>
-    public bool CanDoQuest(int questID) => LocalModelManager.Instance.Quest.GetBeanById(questID) is { Type: not Bounty } quest
-        && (quest.BuildType < 0 || save.GetBuildData(quest.BuildType).Level > 0)
-        && (quest.OpenPanel != "WindowID_DiscountGift" || save.Packs.HasAny())
-        && (quest.ChildIndex != 2 || save.Village.HasHeroRoad()
-            || quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) != true);
+    public bool CanDoQuest(int questID)
+    {
+        if (LocalModelManager.Instance.Quest.GetBeanById(questID) is not { Type: not Bounty } quest)
+            return false;
+        if (quest.BuildType >= 0 && save.GetBuildData(quest.BuildType).Level < 1)
+            return false;
+        if (quest.OpenPanel == "WindowID_DiscountGift" && !save.Packs.HasAny())
+            return false;
+        var leadsToEquipment = quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) == true;
+        return !leadsToEquipment || quest.ChildIndex != 2 || save.Village.HasHeroRoad();
+    }
 
     public bool HasQuest() =>
         QuestBox.DoingQuest.FirstOrNull(quest =>

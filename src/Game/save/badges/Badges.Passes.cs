@@ -149,8 +149,7 @@ public sealed partial class Badges
             return false;
         return LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID]
             && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
-            && LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week) is { } journey
-            && journey.BeginStageIndex <= chapter && chapter <= journey.MaxStage
+            && LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week)?.Holds(chapter) == true
             && LocalModelManager.Instance.Stage_Level_stagechapter.IsWon(save.RunData, mode, week, chapter));
     }
 }

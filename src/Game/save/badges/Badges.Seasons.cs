@@ -19,7 +19,7 @@ public sealed partial class Badges
         return week < last || week == last && stage < save.RunData.GetWeeksInfo(mode, week).CurStage;
     }
 
-    /// <summary>The last letter of a season waits.</summary>
+    /// <summary>Whether the last letter of a season waits.</summary>
     public bool HasSeasonLetter() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(save.RunData) == true;
 
     /// <summary>Something of an eve waits: a task, or a box of the endless run.</summary>

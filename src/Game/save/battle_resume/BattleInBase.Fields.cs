@@ -112,7 +112,7 @@ public sealed partial class LocalSave
         private static readonly FieldInfo[] ended =
             [.. typeof(BattleInBase).GetFields().Where(field => !field.IsStatic && !field.IsDefined(typeof(KeptAttribute)))];
 
-        /// <summary>The run is over: nothing is left to go on with.</summary>
+        /// <summary>Ends the run: nothing is left to go on with.</summary>
         public void DeInit()
         {
             Forget();

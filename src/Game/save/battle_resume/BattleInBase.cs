@@ -15,7 +15,7 @@ public sealed partial class LocalSave
         /// <summary>Hits come many times a second: they wait for another change, but no longer than this.</summary>
         private const float LongestDelay = 5;
 
-        /// <summary>Who loses a tenth of his life at once has rather paid with it than been hit.</summary>
+        /// <summary>A tenth of his life, lost at once, counts as paid and not as lost by a hit.</summary>
         private const int PartsOfLife = 10;
 
         private Sequence? soon, late;
@@ -82,14 +82,14 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>The hero has lost a skill.</summary>
+        /// <summary>Notes that the hero has lost a skill.</summary>
         public void RemoveSkill(int skill)
         {
             skillids.Remove(skill);
             learnskills.Remove(skill);
         }
 
-        /// <summary>The player has to choose one of these skills; none when he has.</summary>
+        /// <summary>Notes from which skills the player has to choose; none when he has chosen.</summary>
         public void Offer(int type, List<int> skills)
         {
             leveluptype = type;

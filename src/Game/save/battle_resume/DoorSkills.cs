@@ -16,7 +16,7 @@ public sealed class DoorSkills(LocalSave save)
         return doors + more;
     }
 
-    /// <summary>The server has given the hero a skill.</summary>
+    /// <summary>Gives the hero a skill that the server has sent.</summary>
     /// <param name="next">What it changes into; 0 for nothing.</param>
     public void Give(int skill, int level, int next)
     {
@@ -42,7 +42,7 @@ public sealed class DoorSkills(LocalSave save)
         run.Refresh();
     }
 
-    /// <summary>A door has opened.</summary>
+    /// <summary>Counts a door that has opened.</summary>
     public void Pass()
     {
         if (save.BattleIn is not { } run)

@@ -22,7 +22,7 @@ public sealed class PreparedRewards(LocalSave save)
     /// <summary>The amounts by currency that monsters have still to drop.</summary>
     public Dictionary<int, int> Money { get; } = [];
 
-    /// <summary>The same amounts, which the screen counts up to.</summary>
+    /// <summary>The amounts that the screen counts up to.</summary>
     public Dictionary<int, int> ToShow { get; } = [];
 
     /// <summary>What the treasure monster gives when only such a share of its hit points is left.</summary>

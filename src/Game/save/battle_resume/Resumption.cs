@@ -15,7 +15,7 @@ public sealed class Resumption(LocalSave save)
 
     public int Mode { get; private set; } = ChapterMode;
 
-    /// <summary>The server still knows the run, and its event has not ended.</summary>
+    /// <summary>Whether the server still knows the run, and its event has not ended.</summary>
     public bool IsKnown
     {
         get
@@ -129,14 +129,14 @@ public sealed class Resumption(LocalSave save)
         IsOffered = false;
     }
 
-    /// <summary>The hero has fallen. Without a revival the run is over.</summary>
+    /// <summary>Notes that the hero has fallen. Without a revival the run is over.</summary>
     public void Fall()
     {
         save.BattleIn?.FallenAfter = Revivals;
         save.BattleIn?.SetHaveBattle(false);
     }
 
-    /// <summary>The game was closed while he lay there: he goes on if the server has been paid for a revival.</summary>
+    /// <summary>Lets a hero go on who lay there when the game was closed, if the server has been paid for a revival.</summary>
     public void Rise()
     {
         if (save.BattleIn is not { FallenAfter: >= 0 } run)
@@ -151,7 +151,7 @@ public sealed class Resumption(LocalSave save)
         run.SetHaveBattle(true);
     }
 
-    /// <summary>The player wants to go on: asks the server to start the battle again.</summary>
+    /// <summary>Asks the server to start the battle again.</summary>
     public void GoOn()
     {
         if (!IsDue())
@@ -188,7 +188,7 @@ public sealed class Resumption(LocalSave save)
         Notice.Send(NotifyConst.Update_Wizard_Skill); // the screen shows whose skills he has
     }
 
-    /// <summary>The hero is back in his room, and all goes on as in any run.</summary>
+    /// <summary>Ends it when the hero is back in his room: all goes on as in any run.</summary>
     public void End() => IsOffered = false;
 
     private bool CanGoOn => save.BattleIn is { TmxID: not 0 } && IsKnown;

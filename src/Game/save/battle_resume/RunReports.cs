@@ -21,7 +21,7 @@ public sealed class RunReports(LocalSave save)
         Currency.Merit, Currency.Supplies, Currency.Renown,
     ];
 
-    /// <summary>The server follows the rooms of chapters only.</summary>
+    /// <summary>Whether the run goes through chapters: the server follows the rooms of no others.</summary>
     private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
 
     public void EnterRoom(bool isFirst, int scene, int room, int stage, int mode, int type, int config, int skills, int god)

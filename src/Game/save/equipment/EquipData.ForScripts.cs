@@ -8,7 +8,7 @@ public sealed partial class LocalSave
     {
         public void Init_equiplist()
         {
-            list.Clear();
+            byUniqueID.Clear();
             equipFightDict.Clear();
             foreach (var item in GetWearEquips())
                 AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), false);
@@ -43,8 +43,8 @@ public sealed partial class LocalSave
 
         public void UpdateEquip(EquipOne data)
         {
-            if (data.UniqueID is { } id && list.ContainsKey(id))
-                list[id] = data;
+            if (data.UniqueID is { } id && byUniqueID.ContainsKey(id))
+                byUniqueID[id] = data;
         }
 
         public void UpdateEquipGem(DItem item)

@@ -31,7 +31,7 @@ public sealed partial class LocalSave
 
         public void UpdateCallBack() => mUpdateAction?.Invoke();
 
-        /// <summary>The player has seen a new item.</summary>
+        /// <summary>Notes that the player has seen a new item.</summary>
         public void SetNew(EquipOne value) => Update_equipbox(value, value.WearIndex);
 
         public void Update_equipbox(EquipOne value, int index)

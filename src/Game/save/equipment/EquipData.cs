@@ -22,9 +22,9 @@ public sealed partial class LocalSave
         /// <summary>New items are told of together.</summary>
         private const float Gathering = 0.5f;
 
-        private readonly Dictionary<string, EquipOne> list = [];
+        private readonly Dictionary<string, EquipOne> byUniqueID = [];
         private readonly Dictionary<string, int> equipFightDict = [];
-        private readonly HashSet<int> equipExpCanDropList = [];
+        private readonly HashSet<int> droppableEquipExp = [];
         private Sequence? addEquipTimer;
 
         /// <summary>Windows that want to hear of each change.</summary>
@@ -91,24 +91,25 @@ public sealed partial class LocalSave
 
         public void RemoveEquip(string uniqueid)
         {
-            list.Remove(uniqueid);
+            byUniqueID.Remove(uniqueid);
             equipFightDict.Remove(uniqueid);
         }
 
-        public EquipOne? GetEquipByUniqueID(string? uniqueid) => string.IsNullOrEmpty(uniqueid) ? null : list.GetValueOrDefault(uniqueid);
+        public EquipOne? GetEquipByUniqueID(string? uniqueid) =>
+            string.IsNullOrEmpty(uniqueid) ? null : byUniqueID.GetValueOrDefault(uniqueid);
 
-        public EquipOne? get_by_rowid(ulong rowid) => list.Values.FirstOrDefault(piece => piece.RowID == rowid);
+        public EquipOne? get_by_rowid(ulong rowid) => byUniqueID.Values.FirstOrDefault(piece => piece.RowID == rowid);
 
         /// <summary>Materials of equipment that the player has had may drop in battles.</summary>
         public void Refresh_EquipExp_CanDrop(int equipexpid)
         {
             if (equipexpid >= 1)
-                equipExpCanDropList.Add(equipexpid);
+                droppableEquipExp.Add(equipexpid);
         }
 
         public void Refresh_EquipExp_CanDrop(EquipOne? piece) => Refresh_EquipExp_CanDrop(piece?.NeedMatID ?? 0);
 
-        public bool Get_EquipExp_CanDrop(int equipexpid) => equipExpCanDropList.Contains(equipexpid);
+        public bool Get_EquipExp_CanDrop(int equipexpid) => droppableEquipExp.Contains(equipexpid);
 
         public bool Get_EquipExp_CanDrop(EquipOne? piece) => piece is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
 
@@ -128,7 +129,7 @@ public sealed partial class LocalSave
 
         private void Enter(EquipOne data)
         {
-            list[data.UniqueID!] = data;
+            byUniqueID[data.UniqueID!] = data;
             if (data.PropType == (int)EquipType.eEquip)
                 equipFightDict.TryAdd(data.UniqueID!, data.EquipFight);
         }

@@ -47,9 +47,14 @@ public sealed partial class Wardrobe(LocalSave save)
         return cost is { StrValue: CostEntries.CostItem, IntArray: [var item, _, ..] } ? item : null;
     }
 
-    private bool LacksFashion(int fashion) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row
-        || !save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashion && owned.Value > 0)
-        || row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
+    private bool LacksFashion(int fashion)
+    {
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(fashion) is not { } row)
+            return true;
+        if (!save.RunData.FashionBox.FashionList.ToArray().Any(owned => owned.Key == fashion && owned.Value > 0))
+            return true;
+        return row.QualityLevel >= 2 && StageOf(fashion) < row.QualityLevel;
+    }
 
     private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
         save.RunData.GetMaxWeeks(Station.Story) >= LocalModelManager.Instance.Config_config.GetValue<int>(Tuning.LooksJourney) - 1

@@ -118,8 +118,9 @@ public sealed partial class WornEquipment(LocalSave save, bool isOther)
 
         bool Helps(ArtizanSlotData used)
         {
-            if (Tables.ArtizanLevel.GetBeanById(used.Slot) is not { IsOpen: 1 } row || Tables.Artizan.GetBeanById(used.SlotUseID) is null
-                || save.Workshop.Find(used.SlotUseID) is not { } artifact || artifact.ID != used.SlotUseID)
+            if (Tables.ArtizanLevel.GetBeanById(used.Slot) is not { IsOpen: 1 } row || Tables.Artizan.GetBeanById(used.SlotUseID) is null)
+                return false;
+            if (save.Workshop.Find(used.SlotUseID) is not { } artifact || artifact.ID != used.SlotUseID)
                 return false;
             var last = row.Rooms(save.IsHeroMode(), used.TopLevel) ?? 0;
             return (last == -1 || last >= room) && HasSkill((int)artifact.ItemID, skill);

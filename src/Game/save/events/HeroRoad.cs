@@ -23,7 +23,7 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
     /// <summary>0 where there is no such journey.</summary>
     public int Last => LastOf(Journey);
 
-    /// <summary>This round has no battle left in any journey that is open.</summary>
+    /// <summary>Whether this round has no battle left in any journey that is open.</summary>
     public bool IsOver
     {
         get

@@ -20,7 +20,7 @@ public sealed partial record SeasonEdition
     /// <summary>Its feats that are done with stars. They can be done as long as it has stars.</summary>
     public QuestSource StarTasks => Quests with { Points = Currency.StarryLaurels };
 
-    /// <summary>It is over, and its goods can still be exchanged.</summary>
+    /// <summary>Whether it is over, and its goods can still be exchanged.</summary>
     public bool IsOff => IsOpen(Season) && !IsOpen(Play);
 
     public bool CanOpenStars => Save.IsCanOpenSaiJiStar(Mode);

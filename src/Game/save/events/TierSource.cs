@@ -15,7 +15,7 @@ public abstract class TierSource([IdOf("EventCalendar")] params int[] events)
     /// <summary>Text id around the amount.</summary>
     public virtual string Unit => "累计充值%s1元";
 
-    /// <summary>It counts glow cubes, which come with other things, in place of money.</summary>
+    /// <summary>Whether it counts glow cubes, which come with other things, in place of money.</summary>
     public virtual bool IsEnergy => false;
 
     /// <summary>What the player has bought, and which gifts he has taken.</summary>

@@ -52,8 +52,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
     public long SecondsLeft(PreciseGift? offer)
     {
-        if (offer is null || IsWithheld(WithheldOffers, offer.ID)
-            || offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
+        if (offer is null || IsWithheld(WithheldOffers, offer.ID))
+            return -1;
+        if (offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
             return -1;
         var from = Moments(offer.OpenTime);
         var to = Moments(offer.EndTime);
@@ -65,6 +66,9 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     }
 
     public bool IsMet(DBCKeyValue[]? conditions) => conditions is [var condition, ..] && IsMet(condition);
+
+    /// <summary>Whether a condition is met, or there is none.</summary>
+    public bool IsMetOrNone(DBCKeyValue[]? conditions) => conditions is not { Length: > 0 } || IsMet(conditions);
 
     /// <summary>Whether something that has just happened is what an offer waits for.</summary>
     public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
@@ -118,19 +122,17 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         if (IsBoughtOut(pack))
             return true;
-        if (!IsOfToday(pack))
+        if (!pack.IsOfToday)
             return false;
         var basket = BasketOfToday;
-        return Tables.PayGift.GetAllBeans().Exists(other => IsOfToday(other)
+        return Tables.PayGift.GetAllBeans().Exists(other => other.IsOfToday
             && (pack.ID == basket ? other.ID != basket && Bought(other) > 0 : other.ID == basket && IsBoughtOut(other)));
-
-        static bool IsOfToday(PayGift pack) => pack is { Type: 0, IsOpen: 1 };
     }
 
     /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>
     public int BasketOfToday => Tables.Config_config.GetValue<int>(WholeDay);
 
-    /// <summary>He has bought it as often as he can, whatever else goes with it.</summary>
+    /// <summary>Whether he has bought it as often as he can, whatever else goes with it.</summary>
     public bool IsBoughtOut(PreciseGift offer) =>
         offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
@@ -162,8 +164,11 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     {
         var week = Run.GetMaxWeeks(mode);
         var stage = Run.GetWeeksInfo(mode, week).CurStage;
-        return goal is [var from, var fromStage, ..] && (from <= week || from == week + 1 && stage >= fromStage)
-            && (goal is not [_, _, var to, var toStage, ..] || to > week + 1 || to == week + 1 && toStage >= stage);
+        if (goal is not [var from, var fromStage, ..])
+            return false;
+        var hasCome = from <= week || (from == week + 1 && stage >= fromStage);
+        var hasPassed = goal is [_, _, var to, var toStage, ..] && (to <= week || (to == week + 1 && stage > toStage));
+        return hasCome && !hasPassed;
     }
 
     /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>

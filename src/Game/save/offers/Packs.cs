@@ -62,7 +62,7 @@ public sealed class Packs(LocalSave save)
     public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 }
         && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
 
-    /// <summary>The window has shown this edition of a pack.</summary>
+    /// <summary>Notes that a window has shown this edition of a pack.</summary>
     public void See(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
 
     /// <summary>Something new can be chosen for the packs of the day.</summary>
@@ -72,14 +72,14 @@ public sealed class Packs(LocalSave save)
             return false;
         var buyer = save.Buyer;
         return LocalModelManager.Instance.PayGift.GetAllBeans()
-            .Where(pack => pack is { Type: 0, IsOpen: 1, RewardType: 1 }
-                && (pack.Condition is not { Length: > 0 } condition || buyer.IsMet(condition)) && buyer.IsOnSale(pack))
+            .Where(pack => pack is { IsOfToday: true, HasChoice: true }
+                && buyer.IsMetOrNone(pack.Condition) && buyer.IsOnSale(pack))
             .SelectMany(static pack => pack.ShowRewardEx1 ?? pack.RewardEx1 ?? [])
             .Select(static choice => choice.KeyInt).Distinct().Count(IsChoiceOpen) > 1;
     }
 
     public bool IsChoiceOpen(int key) => LocalModelManager.Instance.DayDiscountItemKey.GetBeanById(key) is { IsOpen: 1 } row
-        && (row.Condition is not { Length: > 0 } condition || save.Buyer.IsMet(condition));
+        && save.Buyer.IsMetOrNone(row.Condition);
 
     /// <summary>Packs of a new edition can be bought anew.</summary>
     public void RenewAll()

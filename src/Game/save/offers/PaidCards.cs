@@ -16,6 +16,7 @@ public sealed class PaidCards(LocalSave save)
 
     public bool HasWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
 
+    [ForScripts]
     public int DaysOf(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
 
     public bool IsDue(int type) => type is >= PaidCard.FirstOwn and <= PaidCard.LastOwn && HasWeekCard(type) && HasGiftToday(type);

@@ -7,7 +7,9 @@ namespace Game.Save;
 /// </summary>
 public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
 {
-    private const byte Complete = 1, Claimed = 2;
+    /// <summary>States of a bond.</summary>
+    public const byte Complete = 1, Claimed = 2;
+
     private const ushort None = ushort.MaxValue;
     private const string Ability = "[宠物能力等级]", Bond = "[解锁天赋]", Soul = "[解锁魂技]";
 

@@ -36,7 +36,7 @@ public sealed partial class LocalSave
 
     public bool IsViewControlMaskIsValid(VIEW_CONTROL_TYPE controlType) => IsViewControlMaskIsValid((int)controlType);
 
-    /// <summary>A shop window wants to know when its purchase is through.</summary>
+    /// <summary>Called when the purchase of a shop window is through.</summary>
     public Action? QualityShopBuy;
 
     /// <summary>Set while a shop shows by itself what was bought.</summary>

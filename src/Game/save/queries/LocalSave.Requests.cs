@@ -9,7 +9,7 @@ namespace Game.Save;
 /// <summary>What is asked of the server when a player comes, and what the server's answers leave for the windows.</summary>
 public sealed partial class LocalSave
 {
-    /// <summary>The last stage was won in the player's best time.</summary>
+    /// <summary>Whether the last stage was won in the player's best time.</summary>
     public bool ShowNewRecord;
 
     /// <summary>Scripts may note here which time it beats. It is forgotten with the end of the battle.</summary>

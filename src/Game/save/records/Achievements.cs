@@ -76,8 +76,12 @@ public sealed partial class LocalSave
         {
             get
             {
-                if (field is null && AchieveConditionBase.Create($"AchieveCondition{mData?.CondType}") is { } made)
-                    (field = made).Init(this);
+                if (field is null)
+                {
+                    field = AchieveConditionBase.Create($"AchieveCondition{mData?.CondType}");
+                    field?.Init(this);
+                }
+
                 return field;
             }
         }
@@ -87,7 +91,7 @@ public sealed partial class LocalSave
 
     public void Achieve_AddProgress(int id, int count) => mAchieveData.AddProgress(id, count);
 
-    /// <summary>The server has paid for it.</summary>
+    /// <summary>Notes that the server has paid for it.</summary>
     public void Achieve_SetGot(int id)
     {
         mAchieveData.SetGot(id);

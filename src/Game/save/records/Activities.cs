@@ -73,7 +73,7 @@ public sealed partial class LocalSave
 
     public int Challenge_GetPassCount() => mChallengeData.ChallengeID - FirstChallenge;
 
-    /// <summary>The server has paid for so many.</summary>
+    /// <summary>Takes over how many the server has paid for.</summary>
     public void Challenge_SetPassCount(int count)
     {
         mChallengeData.ChallengeID = FirstChallenge + count;

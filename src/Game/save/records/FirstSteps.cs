@@ -32,14 +32,14 @@ public sealed class FirstSteps(LocalSave save)
         save.SetLastLogin((int)now);
     }
 
-    /// <summary>The player has never paid.</summary>
+    /// <summary>Whether the player has never paid.</summary>
     public bool HasNeverPaid() => save.Vip.FirstCharge.FirstChargeTime == uint.MaxValue;
 
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
     public void OfferPurchase()
     {
-        if (!save.getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide()
-            || save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2 || LocalSave.IsGuideTalking)
+        var isHeroRoadUntold = save.Village.HasHeroRoad() && save.GetHeroModeIdx() != 2;
+        if (!save.getFirstChargeTime || isHeroRoadUntold || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || LocalSave.IsGuideTalking)
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = save.GetHeroFirstCharge();

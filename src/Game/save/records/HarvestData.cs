@@ -22,7 +22,7 @@ public sealed partial class LocalSave
 
         public long get_harvest_time() => Utils.GetTimeStamp() - startservertime;
 
-        /// <summary>Nothing falls in any more.</summary>
+        /// <summary>Whether nothing falls in any more.</summary>
         public bool IsFull => get_harvest_time() >= mMaxTime;
 
         public bool get_can_reward() => is_available() && get_harvest_time() / 60 > 59;

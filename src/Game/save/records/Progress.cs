@@ -8,7 +8,7 @@ public sealed class Progress(LocalSave save)
     /// <summary>The chapter that the player has come to.</summary>
     public int Chapter() => Math.Min(LocalSave.Chapters.GetMaxChapter(save.RunData.RunIsElite), save.mStage.CurrentStage);
 
-    /// <summary>The server has opened a stage.</summary>
+    /// <summary>Opens a stage, as the server has said.</summary>
     public void Open(int stage) => GameLogic.Hold.BattleData.InitState();
 
     public int LastOpen(int isElite)
@@ -64,7 +64,7 @@ public sealed class Progress(LocalSave save)
         save.mStage.Refresh();
     }
 
-    /// <summary>The last room of a run is cleared: the server hears of it, and the run is over for good.</summary>
+    /// <summary>Tells the server that the last room of a run is cleared, and ends the run for good.</summary>
     public void Finish(int roomID, int isElite)
     {
         var stage = GameLogic.Hold.BattleData.Level_CurrentStage;

@@ -23,7 +23,7 @@ public sealed partial class LocalSave : IDisposable
         InitData();
     }
 
-    /// <summary>The game ends: what waits is written, and the thread that does it ends.</summary>
+    /// <summary>Writes what waits, when the game ends, and ends the thread that does it.</summary>
     public void Dispose() => SaveWaiting();
 
     private static LocalSave Make()
@@ -51,7 +51,7 @@ public sealed partial class LocalSave : IDisposable
         SaveExtra.Init();
     }
 
-    /// <summary>Another account plays from now on. What is known of the last one waits until it comes back.</summary>
+    /// <summary>Changes to another account. What is known of the last one waits until it comes back.</summary>
     public void ChangePlayer(string last, string next)
     {
         var left = mSaveData;

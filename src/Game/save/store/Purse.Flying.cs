@@ -36,7 +36,7 @@ public sealed partial class Purse
             SetTalentKeys(save.CurrencyData[Currency.TalentKeys]);
     }
 
-    /// <summary>A gain has reached its place.</summary>
+    /// <summary>Counts a gain that has reached its place.</summary>
     public void Land(int currency, long count)
     {
         if (save.Money.Land(currency, count))

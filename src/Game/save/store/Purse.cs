@@ -21,7 +21,7 @@ public sealed partial class Purse(LocalSave save)
 
     public int DestinyKeys() => save.userInfo.DestinyKey;
 
-    /// <summary>The server has changed an amount, or with -1 all of them.</summary>
+    /// <summary>Shows an amount that the server has changed, or with -1 all of them.</summary>
     /// <param name="isGain">What is paid shows at once; gains that wait to fly go on waiting for theirs.</param>
     public void Repeat(int id, bool isGain = true)
     {

@@ -22,7 +22,7 @@ public sealed class Wallet
 
     public long Shown(int currency) => Math.Max(0, this[currency] - Flying(currency));
 
-    /// <summary>He owns so much now, but a part of it sets off only now.</summary>
+    /// <summary>Sets what he owns now. A part of it is still on its way to the bar.</summary>
     public void Receive(int currency, long owned, long flying) =>
         balances[currency] = new(owned, Flying(currency) + flying, GameTime.Real + LongestFlight);
 

@@ -6,7 +6,7 @@ namespace Game.Save;
 /// <summary>What the village gathers while its hero is away.</summary>
 public static class Absence
 {
-    /// <summary>What the village gathers in so many seconds is all that it can keep.</summary>
+    /// <summary>How long the village gathers until it can keep no more, in seconds.</summary>
     public const int Longest = 4 * TimeAPI.Hour;
 
     private const float GoldEachSecond = 0.06f;

@@ -59,9 +59,10 @@ public sealed class MusicTemple(LocalSave save)
         var stories = melody.SignRewardList.ConvertAll(FlagOf);
         if (!music.MusicList[melody.ID] && stories.TrueForAll(flag => flag >= 0 && music.StoriesList[flag]))
             return true;
+        if (stories.Exists(flag => flag >= 0 && music.StoriesList[flag] && !music.StoriesRewardList[flag]))
+            return true;
         var isCurrent = melody.ID == (music.ProcessID == -1 ? 1 : music.ProcessID);
-        return stories.Exists(flag => flag >= 0 && music.StoriesList[flag] && !music.StoriesRewardList[flag])
-            || isCurrent && stories.Exists(flag => flag >= 0 && !music.StoriesList[flag]) && HasStory;
+        return isCurrent && stories.Exists(flag => flag >= 0 && !music.StoriesList[flag]) && HasStory;
     }
 
     private int FlagOf(God_Music.SignReward sign) => LocalModelManager.Instance.God_MusicStories.GetBeanById(sign.StoryID)?.Flag ?? -1;

@@ -15,7 +15,7 @@ public sealed class Talents(LocalSave save)
 
     public List<LocalSave.CardOne> Sorted() => [.. ByGroup().Values.OrderBy(card => card.SortID)];
 
-    /// <summary>Those that the player has learned.</summary>
+    /// <summary>The talents that the player has learned.</summary>
     public List<LocalSave.CardOne> Learnt() => [.. ByGroup().Values.Where(card => card.Unlock)];
 
     public LocalSave.CardOne? Find(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;

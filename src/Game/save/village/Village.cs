@@ -19,7 +19,7 @@ public sealed class Village(LocalSave save)
 
     public bool IsClosed(int type) => type == Building.SecretCave;
 
-    /// <summary>Some buildings wait for progress, and some for their tutorial.</summary>
+    /// <summary>Whether a building can come. Some wait for progress, and some for their tutorial.</summary>
     public bool IsReached(int type) => type switch
     {
         Building.Lookout => HasDefenceJourney(),

@@ -13,6 +13,15 @@ public sealed class Workshop(LocalSave save)
 
     public ArtizanSlotData PlaceAt(int slot) => Find(save.RunData.Artizan.UseArtizan.AsSpan(), artifact => artifact.Slot == slot);
 
+    /// <summary>An artifact helps only whoever wears nothing of the series that it belongs to.</summary>
+    public bool Rests(int artifact)
+    {
+        var tables = LocalModelManager.Instance;
+        var worn = save.mEquip.GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
+            .Where(static series => series != -1).ToHashSet();
+        return tables.Artizan.GetBeanById(artifact)?.EquipSet?.Any(series => worn.Contains(series.IntValue)) == true;
+    }
+
     public int Collected() =>
         save.RunData.Artizan.Artizan.ToArray()
             .Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
@@ -30,7 +39,7 @@ public sealed class Workshop(LocalSave save)
         && save.RunData.GetMaxWeeks(HeroRoad.Mode) >= LocalSave.GameConfigValue(Tuning.AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
-    /// <summary>The player looks at a page for ancient equipment.</summary>
+    /// <summary>Notes that the player looks at a page for ancient equipment.</summary>
     /// <returns>True the first time.</returns>
     public bool SeeAncientPage(int tab)
     {

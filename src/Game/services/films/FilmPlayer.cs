@@ -9,6 +9,7 @@ namespace Game.Services;
 public sealed class FilmPlayer : Component, IUpdate
 {
     private const float SceneFade = 0.7f, PictureFade = 0.4f;
+    private const float ScreenWidth = 720;
 
     /// <summary>Seconds of one bob, up and down again.</summary>
     private const float SwayTime = 3.4f;
@@ -102,6 +103,8 @@ public sealed class FilmPlayer : Component, IUpdate
         {
             Fill(image.SceneObject);
             image.Fit = ImageFit.Cover;
+            Mirror(image, -ScreenWidth);
+            Mirror(image, ScreenWidth);
         }
         else if (image.Sprite is { } sprite)
         {
@@ -111,6 +114,17 @@ public sealed class FilmPlayer : Component, IUpdate
         return image;
     }
 
+    /// <summary>In a wide window the picture goes on beside the screen, as in a mirror: so no edge shows.</summary>
+    private static void Mirror(Image image, float shift)
+    {
+        var beside = new SceneObject("Beside", new RectTransform(), image.SceneObject).AddComponent<Image>();
+        beside.Sprite = image.Sprite;
+        beside.Fit = ImageFit.Cover;
+        beside.Rect.Stretch();
+        beside.Rect.AnchoredPosition = new(shift, 0);
+        beside.Rect.LocalScale = new(-1, 1, 1);
+    }
+
     private void Move(FilmPicture picture, Image shown)
     {
         var from = picture.Show.X;
@@ -118,7 +132,7 @@ public sealed class FilmPlayer : Component, IUpdate
         var part = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
         var position = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
         if (picture.Sway != 0)
-            position.Y += picture.Sway * MathF.Sin((time / SwayTime + position.X / 720) * MathF.Tau);
+            position.Y += picture.Sway * MathF.Sin((time / SwayTime + position.X / ScreenWidth) * MathF.Tau);
         if (!picture.Covers)
             shown.Rect.AnchoredPosition = position;
         shown.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, part)) with { Z = 1 };

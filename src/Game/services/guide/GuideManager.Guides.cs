@@ -23,7 +23,7 @@ public sealed partial class GuideManager
         protected const int Begun = 1, Over = 3;
         private const int Showing = 2;
 
-        private readonly Dictionary<int, GuideData> guideList = [];
+        private readonly Dictionary<int, GuideData> guideSteps = [];
 
         public int guidecount => steps;
 
@@ -51,7 +51,7 @@ public sealed partial class GuideManager
 
         public virtual void Init()
         {
-            guideList.Clear();
+            guideSteps.Clear();
             if (process != Over && IsNeedless)
                 process = Over;
         }
@@ -79,7 +79,7 @@ public sealed partial class GuideManager
 
         /// <summary>Says which button a step is about.</summary>
         public GuideData AddNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID) =>
-            guideList[index] = new(index, t, action, winID, parentWinID);
+            guideSteps[index] = new(index, t, action, winID, parentWinID);
 
         /// <summary>The same, and shows it if the guide has come so far.</summary>
         public GuideData GoNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID)
@@ -91,8 +91,8 @@ public sealed partial class GuideManager
 
         public void GoNext(GuideData step)
         {
-            if (!guideList.TryGetValue(step.index, out var existing) || existing.t is null)
-                guideList[step.index] = step;
+            if (!guideSteps.TryGetValue(step.index, out var existing) || existing.t is null)
+                guideSteps[step.index] = step;
             if (process != Showing || !step.t.Exists())
                 return;
             mGuideIndex = step.index;
@@ -102,7 +102,7 @@ public sealed partial class GuideManager
 
         public void TryGoNext(int index)
         {
-            if (guideList.TryGetValue(index, out var step))
+            if (guideSteps.TryGetValue(index, out var step))
                 GoNext(step);
         }
 
@@ -130,7 +130,7 @@ public sealed partial class GuideManager
 
         public void show_guide(bool value) => mGuideOneCtrl.Show(value);
 
-        /// <summary>The player leaves.</summary>
+        /// <summary>Hides the ring when the player leaves.</summary>
         [ForScripts]
         public void DeInit() => GameLogic.Hold.Guide.HideRing();
 

@@ -89,7 +89,7 @@ public sealed partial class GuideManager
         HideRing();
     }
 
-    /// <summary>Nothing is pointed at any more, so that the next guide can begin.</summary>
+    /// <summary>Takes the ring away, so that the next guide can begin.</summary>
     public void HideRing()
     {
         if (ring.Exists())
@@ -121,7 +121,7 @@ public sealed partial class GuideManager
 
     public void RsetGuideBattle() => guideStep = 0;
 
-    /// <summary>The player knows how to fight.</summary>
+    /// <summary>Notes that the player knows how to fight.</summary>
     public void SaveBattleGuide()
     {
         Save.SetPlayerPrefsBool("guide_battle", $"{Save.GetServerUserID()}", true);

@@ -18,7 +18,7 @@ public sealed class GuideOneCtrl : Component, IUpdate
     /// <summary>The button that is to be pressed.</summary>
     public RectTransform? Target { get; private set; }
 
-    /// <summary>As long as it is shown, nothing can be dragged.</summary>
+    /// <summary>Shows or hides it. As long as it is shown, nothing can be dragged.</summary>
     public void Show(bool value)
     {
         SceneObject.SetActive(value);

@@ -8,6 +8,9 @@ public sealed partial class LanguageManager
     /// <summary>What stands between two words that code puts together: nothing in Chinese and Japanese.</summary>
     public string WordGap => IsChinese || IsJapanese ? "" : " ";
 
+    /// <summary>What somebody is called: villagers have a name in each language.</summary>
+    public string GetPersonName(string name) => ContainsTID($"村民_{name}") ? GetLanguageByTID($"村民_{name}") : name;
+
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
 
     /// <summary>What a skill does at level 1.</summary>

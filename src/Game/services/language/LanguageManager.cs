@@ -61,7 +61,7 @@ public sealed partial class LanguageManager
 
     public RowData? GetLanguageConf(string tid) => LogicClientConfig.Instance.GetTable(TableName)?.GetRow(tid);
 
-    /// <summary>The server has changed texts: those on the screen are read anew.</summary>
+    /// <summary>Reads the texts on the screen anew: the server has changed some.</summary>
     public void ReInitLangTable() => Singletons.Get<ViewTexts>().Refresh();
 
     public string? GetString(RowData? row) => row?.GetString(GetLanguageString());

@@ -18,7 +18,7 @@ public sealed class PlayerPrefsMgr : CInstance<PlayerPrefsMgr>
 
         public int value { get; set; } = PlayerPrefsEncrypt.GetInt("PlayerPrefsMgr_" + name);
 
-        /// <summary>Stores the number.</summary>
+        /// <summary>Writes the number to the settings.</summary>
         public void flush() => PlayerPrefsEncrypt.SetInt(key, value);
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class ProgressAniManager
     /// <summary>Seconds for a full bar.</summary>
     private const float FullBarTime = 1;
 
-    /// <summary>Adds so many units of the list of levels. Each level that is completed is reported when the bar gets there.</summary>
+    /// <summary>Adds that many units of the list of levels. Each level that is completed is reported when the bar gets there.</summary>
     public Sequence Play(float add)
     {
         Add(add * Unit);

@@ -35,7 +35,7 @@ public sealed class SoundData
     /// <summary>Whose sound it is, if anybody's.</summary>
     internal SceneObject? Maker { get; private set; }
 
-    /// <summary>Who ends it, if it repeats.</summary>
+    /// <summary>The component that ends it, if it repeats.</summary>
     internal AutoDestroySound? Owner { get; set; }
 
     /// <param name="position">Null for a sound of the screen.</param>

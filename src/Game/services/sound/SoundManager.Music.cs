@@ -63,7 +63,7 @@ public sealed partial class SoundManager
 
     public void ResumeBackgroundMusic() => music.Resume();
 
-    /// <summary>The hero walks: steps are heard.</summary>
+    /// <summary>Begins the sound of steps: the hero walks.</summary>
     public void PlayWalk() => isWalking = true;
 
     public void StopWalk() => isWalking = false;

@@ -10,7 +10,7 @@ public static class LeafStore
 {
     private const byte Service = 250, Pay = 2;
 
-    /// <summary>The server has said what an order costs, and how many leaves the player has.</summary>
+    /// <summary>Asks the player to pay, when the server has said what an order costs and how many leaves he has.</summary>
     public static void Ask(PDNpcService order)
     {
         if (order.ServiceType != Service || order.CmdArg.GetSize() < 7)

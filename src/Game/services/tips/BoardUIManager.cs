@@ -19,7 +19,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     /// <summary>Whether a text runs now.</summary>
     public bool Isplay => board.Exists() && board.IsPlay;
 
-    /// <summary>Shows a text, or the text of an id, so many times.</summary>
+    /// <summary>Shows a text, or the text of an id, that many times.</summary>
     public void Show(string text, int count) => ShowInternal(text, count, ink);
 
     public void ShowInternal(string text, int count, Color color)
@@ -31,7 +31,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
             PlayBoardTips();
     }
 
-    /// <summary>The player reads another language from now on.</summary>
+    /// <summary>Called when the player has chosen another language.</summary>
     public void ChangLanguage()
     {
         if (Isplay)

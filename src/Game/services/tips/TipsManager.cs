@@ -56,7 +56,7 @@ public sealed class TipsManager : CInstance<TipsManager>
         Show(language.GetSkillName(skill), language.GetSkillDesc(skill, args), must);
     }
 
-    /// <summary>The battle is over.</summary>
+    /// <summary>Takes all tips away when the battle is over.</summary>
     public void Clear()
     {
         waiting.Clear();

@@ -5,7 +5,7 @@ namespace Game.Services;
 /// <summary>A short message that comes and goes by itself.</summary>
 public sealed partial class TipsUICtrl : FadingTip
 {
-    private const float LineHeight = 38;
+    private const float LineHeight = 38, WidestLine = 640;
 
     [View] public Label Text1 = null!;
     [View] public CanvasGroup Group = null!;
@@ -26,12 +26,12 @@ public sealed partial class TipsUICtrl : FadingTip
         Stand(new(0, y, 0));
     }
 
-    /// <summary>The plate is as high as its lines.</summary>
+    /// <summary>The plate is as high as its lines. What is wider than the plate can be goes on in the next one.</summary>
     private void Write(string value, Color color)
     {
         Text1.Text = value;
         Text1.Color = color;
-        Text1.MostLines = 1 + value.Count('\n');
+        Text1.MostLines = 1 + value.Count('\n') + (int)(Text1.PreferredWidth / WidestLine);
         var plate = (RectTransform)Text1.Transform.Parent!;
         plate.Size = plate.Size with { Y = LineHeight * Text1.MostLines };
     }

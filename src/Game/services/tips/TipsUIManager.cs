@@ -18,7 +18,7 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
 
     public void Show(string text) => ShowTime(text, UsualTime);
 
-    /// <summary>Shows a text for so many seconds; one that has to wait for others is shown as long as usual.</summary>
+    /// <summary>Shows a text for that many seconds; one that has to wait for others is shown as long as usual.</summary>
     public void ShowTime(string text, float seconds)
     {
         if (tips.IsBusy)

@@ -18,7 +18,7 @@ public partial class View : IView, IDisposable
         InitializeView();
     }
 
-    /// <summary>Told of every notification, before those who listen to its name.</summary>
+    /// <summary>Called for every notification, before those who listen to its name.</summary>
     public event Action<INotification>? Notified;
 
     public static IView Instance => GetInstance();

@@ -43,13 +43,13 @@ public abstract partial class BaseUI
     /// </summary>
     public void AddSceneObject(string key, SceneObject? go)
     {
-        if (go.Exists() && !(componentList.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
-            componentList[(key, typeof(SceneObject))] = go;
+        if (go.Exists() && !(components.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
+            components[(key, typeof(SceneObject))] = go;
     }
 
     public void AddSceneObject(string key, Component? comp) => AddSceneObject(key, comp.Exists() ? comp.SceneObject : null);
 
-    public void CleanupCache() => componentList.Clear();
+    public void CleanupCache() => components.Clear();
 
     public SceneObject? GetSceneObject(string key) => GetTransform(key)?.SceneObject;
 

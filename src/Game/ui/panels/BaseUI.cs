@@ -8,7 +8,7 @@ namespace Com.Base;
 /// </summary>
 public abstract partial class BaseUI : BaseComponent
 {
-    private readonly Dictionary<(string Path, Type Kind), object?> componentList = [];
+    private readonly Dictionary<(string Path, Type Kind), object?> components = [];
 
     /// <summary>Whether it was last shown or hidden.</summary>
     public bool isRender { get; private set; } = true;
@@ -63,12 +63,12 @@ public abstract partial class BaseUI : BaseComponent
     /// </summary>
     public T? GetObjComponent<T>(string key) where T : class
     {
-        if (componentList.TryGetValue((key, typeof(T)), out var cached))
+        if (components.TryGetValue((key, typeof(T)), out var cached))
             return (T?)cached;
         if (GetSceneObjectFromNew(key) is not { } found)
             return null;
         var component = found as T ?? found.Transform as T ?? found.GetComponent<T>();
-        componentList[(key, typeof(T))] = component;
+        components[(key, typeof(T))] = component;
         return component;
     }
 

@@ -241,7 +241,7 @@ public sealed partial class PanelInstance : LogicScriptBase, IResourceRequestEve
             ShowMainPanel(newest);
     }
 
-    /// <summary>There is one panel, so only the newest of those who ask gets it.</summary>
+    /// <summary>Shows the one panel to the newest of those who ask for it.</summary>
     private void ShowMainPanel(PanelRequestInstance newest)
     {
         if (!MainPanel.Exists())

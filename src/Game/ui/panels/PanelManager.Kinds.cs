@@ -21,7 +21,7 @@ public sealed partial class PanelManager
     private float cloneRate = 1;
     private int currentCloneNum = 1;
 
-    /// <summary>Those who wait for a panel, of whatever kind.</summary>
+    /// <summary>The requests that wait for a panel, of whatever kind.</summary>
     internal GeneralPool<PanelRequestInstance> RequestPool { get; } = new(30);
 
     /// <summary>Holds closed panels; nothing on it is seen.</summary>

@@ -9,7 +9,7 @@ public delegate SceneObject? CreateNewBaseUI(ITemplate? origin, Transform? paren
 /// <summary>Closed panels of one kind that wait for their next use. Beyond the first few they wait 20 seconds at most.</summary>
 public sealed class UISceneObjectPool(int max)
 {
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How long an unused object is kept, in milliseconds.</summary>
     private const uint KeptTime = 20000;
 
     private readonly List<(BaseUI Panel, uint Expires)> pool = [];
@@ -36,7 +36,7 @@ public sealed class UISceneObjectPool(int max)
 
     public void SetRecyclePos(Vector3 pos) => recyclePos = pos;
 
-    /// <summary>So many of the oldest stay for good.</summary>
+    /// <summary>Sets how many of the oldest stay for good.</summary>
     public void PreWarm(int amount) => prewarmAmount = amount;
 
     /// <summary>The panel that was closed last, or a new one.</summary>

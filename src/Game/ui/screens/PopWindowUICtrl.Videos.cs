@@ -24,7 +24,7 @@ public sealed partial class PopWindowUICtrl
             AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");
     }
 
-    /// <summary>The window stays until the video has been seen.</summary>
+    /// <summary>Shows the video; the window stays until it has been seen.</summary>
     private void WatchVideo()
     {
         if (LocalSave.Instance.Videos.LeftOf(transfer.VideoID).Left > 0)

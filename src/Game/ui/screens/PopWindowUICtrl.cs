@@ -49,7 +49,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         GouXuanText.Text = LanguageManager.Instance.GetLanguageByTID("今日不再提醒");
     }
 
-    /// <summary>The player says yes.</summary>
+    /// <summary>Called when the player says yes.</summary>
     public void Sure()
     {
         if (!isCanClick)
@@ -95,14 +95,14 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
 
-    /// <summary>The hero of a running battle does not walk on while he is asked.</summary>
+    /// <summary>Switches the stick: a hero does not walk on while the player is asked.</summary>
     private static void SetStick(bool works)
     {
         if (GameLogic.InGame)
             AppFacade.getInstance().GameMgr?.JoyEnable(works);
     }
 
-    /// <summary>Who has forged once needs no guide to the forge.</summary>
+    /// <summary>Ends the guide to the forge: a player who has forged once needs it no more.</summary>
     private static void OverGuideForge(PopWindowProxy.Transfer asked)
     {
         if (!asked.IsNeedGuide || LocalSave.Instance.GetForgeGuide() > 0)

@@ -44,7 +44,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         }
     }
 
-    /// <summary>It lies behind the splash from the beginning, empty.</summary>
+    /// <summary>Lays it, empty, behind the splash from the beginning.</summary>
     public override void Initialize()
     {
         base.Initialize();
@@ -115,7 +115,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         ClosePanel();
     }
 
-    /// <summary>Calls when the bar has been full for so many seconds.</summary>
+    /// <summary>Calls when the bar has been full for that many seconds.</summary>
     public void SetEndCallBack(Action callBack, float delayTime) => (progressCallBack, progressDelayTime) = (callBack, delayTime);
 
     public void Update()

@@ -32,7 +32,7 @@ public sealed partial class SplashPanel : BaseUI
         OnCallBack();
     }
 
-    /// <summary>Goes on with the start when the splash has been seen for so many seconds.</summary>
+    /// <summary>Goes on with the start when the splash has been seen for that many seconds.</summary>
     public void RegisterCallBack(CallBack call, float delay)
     {
         callBack = call;

@@ -68,7 +68,7 @@ public sealed partial class UpdatePanel
             StartUpdate();
     }
 
-    /// <summary>The player is in the game: he is asked, unless the server insists.</summary>
+    /// <summary>Updates a game that is played: the player is asked first, unless the server insists.</summary>
     private void UpdateRunningGame()
     {
         CleanClickType();

@@ -115,7 +115,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
             : Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。"));
     }
 
-    /// <summary>The game cannot begin as it is; yes tries from the configuration on, no ends it.</summary>
+    /// <summary>Says that the game cannot begin as it is. Yes tries from the configuration on, no ends it.</summary>
     public void AskForRestart(string why)
     {
         SetTitle("", Text("TRY_AGAIN", "重试"), Text("EXIT_GAME", "退出游戏"));

@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// <summary>The place of one effect on a screen: the next one takes over its object, and closing the screen ends it.</summary>
 public sealed class EffectLoader
 {
-    private UiEffect? effectObj;
+    private UiEffect? playing;
 
     /// <summary>For a light that would hide what it belongs to: the effect lies below all else in its place.</summary>
     public bool LiesBehind { get; init; }
@@ -22,7 +22,7 @@ public sealed class EffectLoader
         }
 
         // A light that stays shines on when its screen is only drawn anew.
-        if (effectObj is not { IsRunning: true, IsEndless: true } || effectObj.Recipe != recipe || effectObj.Transform.Parent != parent)
+        if (playing is not { IsRunning: true, IsEndless: true } || playing.Recipe != recipe || playing.Transform.Parent != parent)
             Begin(recipe, parent);
         if (playSound)
             SoundManager.Instance?.PlayUI(row.SoundID);
@@ -39,18 +39,18 @@ public sealed class EffectLoader
 
     public void StopLoad()
     {
-        if (effectObj.Exists())
-            effectObj.SceneObject.SetActive(false);
+        if (playing.Exists())
+            playing.SceneObject.SetActive(false);
     }
 
     private void Begin(string recipe, Transform? parent)
     {
-        if (!effectObj.Exists())
-            effectObj = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
-        GameTools.SetParentNormal(effectObj.Transform, parent);
+        if (!playing.Exists())
+            playing = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
+        GameTools.SetParentNormal(playing.Transform, parent);
         if (LiesBehind)
-            effectObj.Transform.SetAsFirstSibling();
-        effectObj.SceneObject.SetActive(true);
-        effectObj.Recipe = recipe;
+            playing.Transform.SetAsFirstSibling();
+        playing.SceneObject.SetActive(true);
+        playing.Recipe = recipe;
     }
 }

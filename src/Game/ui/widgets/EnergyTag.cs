@@ -18,7 +18,7 @@ public sealed class EnergyTag(int layer = -1)
     public void Show(SceneObject? parent, IEnumerable<DBCKeyValue>? rewards) =>
         Show(tag, parent, rewards?.FirstOrDefault(static reward => reward.KeyStr == Energy), made => tag = made, layer, 0);
 
-    /// <param name="made">Told of a tag that had to be made.</param>
+    /// <param name="made">Called for a tag that had to be made.</param>
     public static void Show(SceneObject? tag, SceneObject? parent, DBCKeyValue? energy, Action<SceneObject>? made, int layer, float depth)
     {
         if (!parent.Exists() || energy is null || !Array.Exists(events, static id => LocalSave.Instance.IsCarnivalOpen(id)))

@@ -20,7 +20,7 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     private readonly EffectLoader effect = new();
     private Sequence? seq;
 
-    /// <summary>Those in the rooms who want to be told of each wave.</summary>
+    /// <summary>Called for each wave: some things in the rooms want to know.</summary>
     private Action<int>? onWave;
 
     protected override IReadOnlyList<string> OnListNotificationInterests =>

@@ -7,7 +7,7 @@ namespace Game.Ui;
     IsPop = false, State = WindowState.Anywhere, Place = WindowPlace.OverAll)]
 public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
 {
-    /// <summary>The player sees the window behind it.</summary>
+    /// <summary>Off, because the player sees the window behind it.</summary>
     protected override bool HoldsBackKey => false;
 
     protected override void OnRegisterEvery()

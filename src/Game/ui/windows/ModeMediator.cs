@@ -32,7 +32,7 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
             OnMissing($"In {Cache.name} the GameNode.{mode} is not achieve!");
     }
 
-    /// <summary>There is no screen for this kind of battle.</summary>
+    /// <summary>Called when there is no screen for this kind of battle.</summary>
     protected virtual void OnMissing(string text) => Debug.LogError(text);
 
     protected override void OnRemoveAfter()

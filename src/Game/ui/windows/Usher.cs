@@ -23,7 +23,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
         WindowID_ForwardGift2, WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
     ];
 
-    /// <summary>Those that belong to a character.</summary>
+    /// <summary>The windows that belong to a character.</summary>
     private static readonly WindowID[] ofCharacter =
     [
         WindowID_BuildSuccess, WindowID_NewFunction, WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_CurrencyLock,
@@ -74,7 +74,7 @@ public sealed class Usher() : Mediator(nameof(Usher))
             WindowUI.CloseWindow(id);
     }
 
-    /// <summary>It may tell of another thing.</summary>
+    /// <summary>Opens a window anew, which may now tell of another thing.</summary>
     private static void ShowAnew(WindowID id)
     {
         WindowUI.CloseWindow(id);

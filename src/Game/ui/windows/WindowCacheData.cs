@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// <summary>What stays of a window from one opening to the next: its view, its controller and when it was last used.</summary>
 public sealed class WindowCacheData
 {
-    /// <summary>A frame has swung out after so many seconds.</summary>
+    /// <summary>How long a frame takes to swing out, in seconds.</summary>
     private const float FrameTime = 0.15f;
 
     private Sequence? sequence;

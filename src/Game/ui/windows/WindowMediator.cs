@@ -90,7 +90,7 @@ public abstract class WindowMediator : Mediator
         OnHandleNotification(notification);
     }
 
-    /// <summary>The window opens.</summary>
+    /// <summary>Called when the window opens.</summary>
     public override void OnRegister()
     {
         Cache.ClearSeq();
@@ -101,7 +101,7 @@ public abstract class WindowMediator : Mediator
             Singletons.Get<Templates>().TryLoad("UIPanel/" + UIPath, OnLoaded);
     }
 
-    /// <summary>The window closes.</summary>
+    /// <summary>Called when the window closes.</summary>
     public override void OnRemove()
     {
         Cache.Hide();
@@ -216,7 +216,7 @@ public abstract class WindowMediator : Mediator
             OnLanguageChange();
     }
 
-    /// <summary>What opens last lies in front.</summary>
+    /// <summary>Lays it in front of all windows that opened before.</summary>
     private void Lift()
     {
         var layer = Cache.obj!.Transform.Parent!.SceneObject.GetComponentInParent<Canvas>()!.Order;
@@ -229,7 +229,7 @@ public abstract class WindowMediator : Mediator
         });
     }
 
-    /// <summary>The last step of each window.</summary>
+    /// <summary>Does nothing: the back key leaves this window open.</summary>
     private void Stay()
     {
     }

@@ -36,7 +36,7 @@ public static partial class WindowUI
         UpdateInit();
     }
 
-    /// <summary>Back to the login.</summary>
+    /// <summary>Goes back to the login.</summary>
     public static void ShowAccount()
     {
         Game?.SetGameState(GameManager.GameState.eMain);
@@ -69,7 +69,7 @@ public static partial class WindowUI
 
     private static void UpdateInit() => State.CacheCheck ??= Tweens.New().RealTime().Wait(CheckEvery).Call(OnUpdate).Loop();
 
-    /// <summary>What covers the change itself stays.</summary>
+    /// <summary>Closes all windows but those that cover the change itself.</summary>
     internal static void CloseEverything()
     {
         foreach (var id in UIResourceDefine.Ids)

@@ -31,7 +31,7 @@ internal static class Artisan
         });
     }
 
-    /// <summary>All that is done in the workshop needs one.</summary>
+    /// <summary>Refuses work in the workshop before it is built.</summary>
     public static void CheckBuilt(Request r)
     {
         if (r.Player.Buildings.LevelOf(Building.Workshop) < 1)
@@ -105,7 +105,7 @@ internal static class Artisan
         var keeps = r.Flag(4);
         var list = r.Player.Run.Artizan.Artizan;
         var row = Row(r, id);
-        if (r.Row(item) is not { PropType: 0 } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
+        if (r.Row(item) is not { IsEquipment: true } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
         item.CheckFree();
         if (OpenSlot(r, row.EquipSlot).Slot.Level == 0)

@@ -76,7 +76,7 @@ internal static class Equipment
     {
         Bag => true,
         Bank.Box => Bank.IsOpen(r, position.BoxIndex),
-        Worn => position.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == position.BoxIndex,
+        Worn => position.BoxIndex < Places && r.Row(item) is { IsEquipment: true } row && row.Position == position.BoxIndex,
         _ => false,
     };
 

@@ -33,7 +33,7 @@ internal static class Gems
         var gem = r.Item(3);
         var row = r.Row(item);
         var gemRow = r.Row(gem);
-        if (row.PropType != 0 || gemRow.PropType != Gem)
+        if (!row.IsEquipment || gemRow.PropType != Gem)
             throw new Refusal(RefusalCode.Item, $"{gem.ItemID} cannot go into socket {socket} of {item.ItemID}");
         var takesColourful = socket >= FirstColourfulSocket && row.StepLevel >= FirstColourfulStage;
         if (gemRow.Type >= Colourful && (!takesColourful || r.Raw(0) == Worn && IsWorn(r, gemRow.Type)))

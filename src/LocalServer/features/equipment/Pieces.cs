@@ -56,7 +56,7 @@ internal static class Pieces
     public static Equip_equip Row(this Request r, DItem item) => r.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
         ?? throw new Refusal(RefusalCode.Item, $"there is no item {item.ItemID}");
 
-    /// <summary>What goes for good must neither be locked nor hold gems.</summary>
+    /// <summary>Refuses to use up a piece that is locked or holds gems.</summary>
     public static void CheckFree(this DItem item)
     {
         if (item.Locker.IsLock(PlayersLock))

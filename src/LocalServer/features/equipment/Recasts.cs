@@ -132,7 +132,7 @@ internal static class Recasts
     private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>
         r.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
 
-    /// <summary>Some of the properties that the piece can have, each once.</summary>
+    /// <summary>Draws some of the properties that the piece can have, each once.</summary>
     private static void Roll(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int most)
     {
         properties.CleanUp();

@@ -16,7 +16,7 @@ internal static class SmithPlans
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_FORMULA_DEL, Forget);
     }
 
-    /// <summary>Who enters the world hears of all plans, and which of them are his.</summary>
+    /// <summary>Tells a player who enters the world of all plans, and which of them are his.</summary>
     public static void Tell(GameServer server, Session session, Character player)
     {
         TellAll(server, session, player);

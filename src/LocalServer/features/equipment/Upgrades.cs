@@ -60,7 +60,7 @@ internal static class Upgrades
         WornAt(r, slot);
         r.Number(1, Bag, Bag);
         var food = r.Item(1);
-        if (r.Row(food) is not { PropType: 0, ExpNum: > 0 } row || row.Position != slot)
+        if (r.Row(food) is not { IsEquipment: true, ExpNum: > 0 } row || row.Position != slot)
             throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {slot}");
         food.CheckFree();
         if (box.GetStar(slot) >= most)

@@ -24,7 +24,7 @@ internal static class Fights
             static (r, asked) => Math.Min(asked, r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp]));
     }
 
-    /// <summary>Some ways to fight count by themselves too.</summary>
+    /// <summary>Counts the start of a battle; some modes have a count of their own, too.</summary>
     public static void CountStart(Request r, STATION_TYPE mode)
     {
         r.Count(Deed.Adventure);

@@ -20,7 +20,7 @@ internal static class Goals
             Quests.Tell(session, player);
     }
 
-    /// <summary>Something has happened so many times; or with <paramref name="isTotal"/> it stands at this number now.</summary>
+    /// <summary>Something has happened that many times; or with <paramref name="isTotal"/> it stands at this number now.</summary>
     /// <param name="r">The request that led to it.</param>
     /// <param name="deed">What was done.</param>
     /// <param name="amount">How often, or how much.</param>

@@ -43,7 +43,7 @@ internal static class LastSteps
         var worn = player.Equipment.EquipBoxInfo;
         var most = new int[Pieces.Places];
         foreach (var item in (DItem[])[.. worn.GetItemList(), .. player.Bag.GetItemList(), .. player.Bank.BankBox.GetItemList()])
-            if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { PropType: 0 } piece)
+            if (item.IsValid() && server.Rules.Equip_equip.GetBeanById((int)item.ItemID) is { IsEquipment: true } piece)
                 most[piece.Position] = Math.Max(most[piece.Position], piece.MaxLevel);
         return most.Max() > 0 && most.Index().All(slot => worn.GetLevel(slot.Index) >= slot.Item);
     }

@@ -156,7 +156,7 @@ internal static class Quests
 
     private static IEnumerable<Deed> DeedsOf(RowData row) => (row.GetDBCList("HookEvent") ?? []).Select(static hook => (Deed)hook.IntValue);
 
-    /// <summary>Who has nothing left to raise has done it.</summary>
+    /// <summary>Whether the player has nothing left to raise: then the quest counts as done.</summary>
     private static bool IsOver(GameServer server, Character player, RowData row) =>
         DeedsOf(row).Any() && DeedsOf(row).All(deed => LastSteps.IsOver(server, player, deed));
 

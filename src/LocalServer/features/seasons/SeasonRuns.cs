@@ -41,9 +41,10 @@ internal static class SeasonRuns
     public static void Lose(Request r, int mode)
     {
         var run = r.Player.Run;
-        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode)
-            || r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } row
-            || run.GetCurWeeksInfo(mode) is not { } week || week.CurStage < row.BeginStageIndex || week.CurStage > row.MaxStage)
+        if (!Station.IsSeason(mode) || run.GetCurWeeks(mode) != run.GetMaxWeeks(mode))
+            return;
+        var row = r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode));
+        if (row is null || run.GetCurWeeksInfo(mode) is not { } week || !row.Holds(week.CurStage))
             return;
         week.Reset();
         week.CurStage = row.BeginStageIndex;

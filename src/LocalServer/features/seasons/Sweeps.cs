@@ -23,8 +23,8 @@ internal static class Sweeps
         var road = new HeroRoad(r.Server.Rules, r.Player.Run);
         var journey = r.Number(1, 0, int.MaxValue);
         var chapter = r.Number(2, 1, int.MaxValue);
-        if (!road.CanSweep(journey, chapter) || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey) is not { } row
-            || chapter < row.BeginStageIndex || chapter > row.MaxStage
+        if (!road.CanSweep(journey, chapter)
+            || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey)?.Holds(chapter) != true
             || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter) is not { } stage)
             throw new Refusal(RefusalCode.NotDone, $"chapter {chapter} of journey {journey} is not won");
         if (road.SweepsLeft(r.Player.Vip, r.Server.Now) < 1)

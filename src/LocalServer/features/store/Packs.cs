@@ -96,8 +96,8 @@ internal static class Packs
     private static PayGift OnSale(Request r, int renewal, int gift)
     {
         var buyer = r.Buyer();
-        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack)
-            || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack
+            || !buyer.IsOnSale(pack) || !buyer.IsMetOrNone(pack.Condition)
             || pack.PayType is not (ForLeaves or ForDiamonds) || !IsOfToday(r, pack))
             throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
         if (buyer.IsSoldOut(pack))
@@ -105,7 +105,7 @@ internal static class Packs
         return pack;
     }
 
-    /// <summary>Packs of an event go with it, also from under the finger of who thinks about one at midnight.</summary>
+    /// <summary>Whether the event of a pack is still open: a player may have thought about it until after midnight.</summary>
     private static bool IsOfToday(Request r, PayGift pack)
     {
         var events = lists.Concat(weekendLists)
@@ -115,7 +115,7 @@ internal static class Packs
 
     private static void Give(Request r, PayGift pack, long choice, int times = 1)
     {
-        var goods = pack.RewardType == 1 ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
+        var goods = pack.HasChoice ? pack.RewardEx1?.Where(entry => entry.KeyInt == choice).ToArray() : pack.Reward1;
         if (goods is not { Length: > 0 })
             throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
         r.Hand([.. goods.Rewards().Select(reward => reward.Times(times))]);

@@ -49,7 +49,7 @@ public sealed partial class BattleRebornUICtrl() : RevivalPanel(WindowID_BattleR
         WindowUI.CloseCurrency();
     }
 
-    /// <summary>The window is as high as what it offers.</summary>
+    /// <summary>Makes the window as high as what it offers.</summary>
     private void Fit()
     {
         var offers = new[] { ItemReBornBtn, GoldReBornBtn, Button_Adv }.Count(static offer => offer.SceneObject.ActiveSelf);

@@ -58,7 +58,7 @@ public sealed partial class GameOverLevelCtrl
         Text_Beat.Text = BeatText();
     }
 
-    /// <summary>These modes are about time: the run has kept its own clock.</summary>
+    /// <summary>Whether the mode is about time: then the run has kept its own clock.</summary>
     private static bool IsClocked => Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
 
     private int UsedSeconds()

@@ -76,7 +76,7 @@ internal static class HomeWay
         }
     }
 
-    /// <summary>The player gives up: the run cannot be taken up again.</summary>
+    /// <summary>Gives up: the run cannot be taken up again.</summary>
     public static void ReturnHome()
     {
         var save = Save;

@@ -66,7 +66,7 @@ public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
         };
     }
 
-    /// <summary>The battle waits for the player's answer.</summary>
+    /// <summary>Stops the battle until the player has answered.</summary>
     protected void Offer()
     {
         GameLogic.SetPause(true);

@@ -40,7 +40,7 @@ public sealed partial class GodSpringItemctrl() : GodItem(10008159)
         springEffect.StopLoad();
     }
 
-    /// <summary>The server has answered. The water may have turned into that of another spring.</summary>
+    /// <summary>Shows the server's answer. The water may have turned into that of another spring.</summary>
     public void UpdateInfo(int id, int childID, bool isbuy)
     {
         if (id == godSpring.ID)

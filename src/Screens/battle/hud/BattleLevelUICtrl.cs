@@ -20,7 +20,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private BattleLevelAchieveCtrl mAchieveCtrl = null!;
     [View] private SceneObject copyitems = null!, parent = null!;
 
-    /// <summary>Those parts of the screen that only some battles show.</summary>
+    /// <summary>The parts of the screen that only some battles show.</summary>
     private readonly List<HudPart> parts = [];
 
     /// <summary>The labels with the time and the count of a challenge.</summary>

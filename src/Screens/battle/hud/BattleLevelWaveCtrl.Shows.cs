@@ -79,7 +79,7 @@ public sealed partial class BattleLevelWaveCtrl
         fiveSeconds.PlayUIEffect(isEnglish ? FiveInEnglish : FiveInChinese, mEffectTran2);
     }
 
-    /// <summary>Each of the last seconds jumps and turns red.</summary>
+    /// <summary>Lets each of the last seconds jump and turn red.</summary>
     private void Pulse()
     {
         var text = Text_Wave;

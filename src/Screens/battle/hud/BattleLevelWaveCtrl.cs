@@ -7,7 +7,7 @@ namespace Screens.Battle;
 /// <summary>The clock of a room: until the next wave comes, or until the hero has survived. It acts when the time is over.</summary>
 public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 {
-    /// <summary>When so many seconds are left, they are counted in red.</summary>
+    /// <summary>From how many seconds on they are counted in red.</summary>
     private const int Urgent = 30;
 
     private const int TimeOverHit = 100;
@@ -26,7 +26,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
 
     public void SetActive(bool value) => child.SetActive(value);
 
-    /// <summary>Each record starts the clock anew; one whose <c>showui</c> is off ends it.</summary>
+    /// <summary>Starts the clock anew; a record whose <c>showui</c> is off ends it.</summary>
     public void SetInfo(BattleLevelWaveData data)
     {
         this.data = data;

@@ -48,7 +48,7 @@ public sealed partial class BattleMomentsCtrl : Component, IUpdate
         FeelRoom();
         pain = Math.Max(0, pain - BattleTime.Delta * FadingSpeed);
         SetBeats(fights && left is > 0 and < LowLife);
-        beating += BattleTime.Delta;
+        beating = beats ? beating + BattleTime.Delta : 0;
         var beat = beats ? 0.45f + 0.3f * MathF.Cos(beating / BeatSeconds * MathF.Tau) : 0;
         Danger.Alpha = Math.Max(pain, beat);
     }

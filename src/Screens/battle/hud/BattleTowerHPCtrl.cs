@@ -18,7 +18,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         base.DeInit();
     }
 
-    /// <summary>Each loss means that one monster got in.</summary>
+    /// <summary>Shows the tower's health. Each loss means that one monster got in.</summary>
     public void UpdateTowerHP(float value)
     {
         if (value <= 0)

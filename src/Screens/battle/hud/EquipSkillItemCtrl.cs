@@ -36,7 +36,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
         }
     }
 
-    /// <summary>Only one of the skills sparkles.</summary>
+    /// <summary>Lets the icon sparkle for the one skill that does.</summary>
     public void PlaySKill4100003Fx(int skillID)
     {
         if (skillID == Sparkling)

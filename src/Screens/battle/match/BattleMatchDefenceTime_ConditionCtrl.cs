@@ -21,7 +21,7 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
 
     public void SetMeName(string name) => Text_Me_Name.Text = name;
 
-    public void SetOtherName(string name) => Text_Other_Name.Text = name;
+    public void SetOtherName(string name) => Text_Other_Name.Text = LanguageManager.Instance.GetPersonName(name);
 
     public void SetMeScore(int score)
     {
@@ -55,8 +55,10 @@ public sealed partial class BattleMatchDefenceTime_ConditionCtrl : Component, IM
         var allwidth = Progress_BG.Rect.Width;
         if (scoreOther == 0)
         {
-            var isAhead = scoreMe != 0;
-            Lay(isAhead ? allwidth : allwidth / 2, isAhead ? 0 : allwidth / 2, isAhead ? allwidth / 2 : 0);
+            if (scoreMe == 0)
+                Lay(allwidth / 2, allwidth / 2, 0);
+            else
+                Lay(allwidth, 0, allwidth / 2);
             return;
         }
 

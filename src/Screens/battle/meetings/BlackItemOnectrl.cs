@@ -62,7 +62,7 @@ public sealed partial class BlackItemOnectrl : Component, IOffer
         SetBuy(true);
     }
 
-    /// <summary>When it is sold, the stamp comes down on it.</summary>
+    /// <summary>Brings the stamp down on an offer that is sold.</summary>
     public void SetBuy(bool buy)
     {
         ShowSold(buy);

@@ -129,7 +129,7 @@ public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID
         Save.base_lg.Game_GameBuyMysticShop(cell.mData.ID);
     }
 
-    /// <summary>The run knows which offer was bought: the player may have pressed another one meanwhile.</summary>
+    /// <summary>Marks the offer that the run says was bought: the player may have pressed another one meanwhile.</summary>
     private void OnBought(long guid)
     {
         SoundManager.Instance?.PlayUI(Sounds.Buy);

@@ -49,7 +49,7 @@ public sealed partial class SkillDetails : Component
     }
 
     /// <summary>
-    /// Who teaches a skill, alone or together with others. What the hero brings
+    /// The gods that teach a skill, alone or together with others. What the hero brings
     /// along was taught by nobody, and few of these have a word for it.
     /// </summary>
     private static string Gods(int skill, Skill_skill? row)

@@ -78,7 +78,7 @@ public sealed partial class WonderfulFightInfoCtrl
         Button_State03SelectItem2.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.Fame);
     }
 
-    /// <summary>The player gets fame or a new adventure. He pays with offerings, or with wonder when the battle goes on.</summary>
+    /// <summary>Buys fame or a new adventure, for offerings, or for wonder when the battle goes on.</summary>
     private void Pay(bool isWonder)
     {
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);

@@ -37,7 +37,7 @@ public sealed partial class WonderfulFightInfoCtrl
             Save.Notes["WonderfulValue"] = 100;
     }
 
-    /// <summary>The last place always gets the same skill. -1 when there is none.</summary>
+    /// <summary>Draws a skill; the last place always gets the same one. -1 when there is none.</summary>
     private int GetRandomWonderfulSkillID()
     {
         var count = Hero?.GetWonderfulSkillCount() ?? 0;
@@ -49,7 +49,7 @@ public sealed partial class WonderfulFightInfoCtrl
         return skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
     }
 
-    /// <summary>Each skill comes once, until none is left.</summary>
+    /// <summary>Draws the skills: each comes once, until none is left.</summary>
     private void InitSkillIDList(int count)
     {
         if (count == 0 || skillIDList.Count == 0)

@@ -154,7 +154,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         transfer?.EventGodWishBack?.Invoke(true);
     }
 
-    /// <summary>The hero is glad of what he has learned, and stands still for it.</summary>
+    /// <summary>Lets the hero stand still and be glad of what he has learned.</summary>
     private static void Rejoice()
     {
         Hero?.PlayEffect(Taken, true, null, true, null);

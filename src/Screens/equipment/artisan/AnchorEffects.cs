@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Screens.Equipment;
 
-/// <summary>The same effect on several places at once.</summary>
+/// <summary>Plays one effect on several places at once.</summary>
 public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
 {
     private const float FlightSeconds = 0.5f;

@@ -36,7 +36,7 @@ public static class Artifacts
             : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
     }
 
-    /// <summary>The same for one that the player has, or with question marks.</summary>
+    /// <summary>What an artifact does: as strong as the player's own, or with question marks.</summary>
     public static string Describe(int artifact)
     {
         if (!IsOwned(artifact))
@@ -56,7 +56,7 @@ public static class Artifacts
     /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
     public static Artizan? Of(Equip_equip? piece)
     {
-        if (piece is not { GroupID: > 0, PropType: 0 })
+        if (piece is not { GroupID: > 0, IsEquipment: true })
             return null;
         return Tables.Artizan.GetAllBeans().Find(artifact =>
             IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(series => series.IntValue == piece.GroupID) == true);

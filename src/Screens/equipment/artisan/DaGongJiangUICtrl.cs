@@ -14,7 +14,7 @@ namespace Screens.Equipment;
     Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall)]
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
-    private const int FurnaceIsOpen = 10085, BrightJourney = 10100; // rows of Config_config
+    private const int FurnaceIsOpen = 10085; // a row of Config_config
     private const float NotchHeight = 30;
 
     /// <summary>The rules of each page.</summary>
@@ -76,7 +76,7 @@ public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
             Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(Tuning.HasAncients), static () => Save.Workshop.HasNewPage(2)),
             Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(Tuning.HasAncients)),
             Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
-            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReached(BrightJourney)))
+            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => HasReached(Tuning.BrightJourney)))
         {
             Changed = static page =>
             {

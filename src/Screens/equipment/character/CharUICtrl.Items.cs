@@ -95,7 +95,7 @@ public sealed partial class CharUICtrl
                 () => UpdateChooseEquip(cell), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
-    /// <summary>The player wants to know more about an item.</summary>
+    /// <summary>Tells more about an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);
@@ -113,8 +113,7 @@ public sealed partial class CharUICtrl
         var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
         if (item is null && equip.PropType == (int)EquipType.eEquip)
             return;
-        var details = LocalSave.EquipOne.IsNeedTreasure(equip.EquipID) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo;
-        WindowUI.ShowWindow(details, new EquipInfoModuleProxy(new()
+        var about = new EquipInfoModuleProxy(new()
         {
             one = equip,
             ditem = item,
@@ -122,7 +121,11 @@ public sealed partial class CharUICtrl
             wearcallback = WearCallBack,
             IsShowCount = true,
             IsPreview = false,
-        }));
+        });
+        if (LocalSave.EquipOne.IsNeedTreasure(equip.EquipID))
+            WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, about);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, about);
     }
 
     public bool GetScrolling() =>

@@ -16,7 +16,7 @@ public sealed partial class CharUICtrl
         SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
     [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
 
-    private readonly List<SceneObject> levelAttrObjList = [];
+    private readonly List<SceneObject> attributeLines = [];
     private readonly List<int> levelUpList = [];
     private readonly LevelEffects effects = new();
     private int chosenSlot = -1;
@@ -39,14 +39,14 @@ public sealed partial class CharUICtrl
     /// <summary>What the chosen place gives, what its next level gives, and what that costs.</summary>
     public void UpdateSuitAttribute()
     {
-        foreach (var line in levelAttrObjList)
+        foreach (var line in attributeLines)
             line.SetActive(false);
         var isChosen = chosenSlot >= 0;
         mheroAttackStr.SetActive(!isChosen);
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
         Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
-        Button_Combine.SetEnable(Chosen is not null);
+        Button_Combine.SetEnable(Chosen is { IsMax: false });
         UpdateLevelUpCost();
         UpdateAllLevelUpCost();
         if (!isChosen || Chosen is not { } equip)
@@ -203,14 +203,14 @@ public sealed partial class CharUICtrl
     /// <param name="next">What the next level gives of it; null for nothing.</param>
     private void Write(int index, GoodShowData shown, bool isGiven, string? next)
     {
-        if (index == levelAttrObjList.Count)
-            levelAttrObjList.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
-        levelAttrObjList[index].SetActive(true);
+        if (index == attributeLines.Count)
+            attributeLines.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
+        attributeLines[index].SetActive(true);
         var number = GetAttributeBaseEx(shown.symbol + (isGiven ? shown.value : "0"), "");
         if (next is not null)
             number = Text("属性变化", number, GetStringColor(next, isGiven ? Green : FirstGreen));
         var line = Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
-        levelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + line;
+        attributeLines[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + line;
     }
 
     private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";

@@ -63,7 +63,7 @@ public sealed partial class CharUICtrl
     /// <summary>What the forge has made. The forge on the island shows the same.</summary>
     public void openAllParent() => hub.Select((int)pageState.Store);
 
-    /// <summary>What the next level of the forge takes.</summary>
+    /// <summary>Opens the page that raises the forge.</summary>
     public void openBuildParent() => hub.Select((int)pageState.Works);
 
     /// <summary>Shows the marks of all tabs.</summary>

@@ -6,7 +6,7 @@ public sealed partial class CharUICtrl
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickEquip;
 
-    /// <summary>The player has asked to wear an item before the cell that flies was loaded.</summary>
+    /// <summary>Whether the player has asked to wear an item before the cell that flies was loaded.</summary>
     private bool wearsSoon;
 
     /// <summary>The information window says: wear it, or take it off.</summary>
@@ -25,9 +25,13 @@ public sealed partial class CharUICtrl
         if (flight.State != UIState.eNormal || clickEquip?.equipdata is not { Position: >= 0 } equip
             || mEquipBGList.Find(slot => slot.index == equip.Position) is not { } target)
             return;
-        wearsSoon = flight.Cell is null;
         if (flight.Cell is not { } flying)
+        {
+            wearsSoon = true;
             return;
+        }
+
+        wearsSoon = false;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = clickEquip.Transform.Position;
         target.Unwear(from);
@@ -36,7 +40,7 @@ public sealed partial class CharUICtrl
         Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, true));
     }
 
-    /// <summary>A place is pressed.</summary>
+    /// <summary>Called when a place is pressed.</summary>
     public void OnClickWearAdd(int index)
     {
         if (mEquipBGList.Find(place => place.index == index) is not { } slot)

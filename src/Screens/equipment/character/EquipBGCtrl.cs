@@ -10,7 +10,7 @@ public sealed partial class EquipBGCtrl : Component
 {
     private const int Highlight = 9000204;
 
-    /// <summary>Shapes that say what belongs there.</summary>
+    /// <summary>The shapes that say what belongs in a place, by its index.</summary>
     private static readonly string[] shapes = ["1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106"];
 
     private readonly EffectLoader effect = new();
@@ -52,8 +52,12 @@ public sealed partial class EquipBGCtrl : Component
             UpdateRedNode();
     }
 
-    /// <summary>The place is that of another player.</summary>
-    public void InitOtherPlayerInfo(int levelNum, int starNum) => (isOtherPlayer, otherLevelNum) = (true, levelNum);
+    /// <summary>Makes it the place of another player.</summary>
+    public void InitOtherPlayerInfo(int levelNum, int starNum)
+    {
+        isOtherPlayer = true;
+        otherLevelNum = levelNum;
+    }
 
     /// <param name="page">0 shows what is worn, others what the place itself is; -1 is another player's.</param>
     public void UpdateBGShow(int page)
@@ -101,7 +105,7 @@ public sealed partial class EquipBGCtrl : Component
     public bool CanWearGem() => equipdata is { GemList: { } gems } equip && Save.GetProps((int)EquipType.eGem, false).Count > 0
         && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
 
-    /// <summary>What was worn flies away and leaves the place empty.</summary>
+    /// <summary>Lets the piece fly away and leaves the place empty.</summary>
     public void Unwear(Vector3 endpos, Action<LocalSave.EquipOne?>? onFinish = null)
     {
         if (equipdata is null || ctrl is not { } cell)

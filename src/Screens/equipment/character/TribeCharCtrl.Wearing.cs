@@ -13,7 +13,7 @@ public sealed partial class TribeCharCtrl
     private readonly WearFlight flight = new();
     private EquipOneCtrl? clickEquip;
 
-    /// <summary>A place is pressed.</summary>
+    /// <summary>Called when a place is pressed.</summary>
     public void OnClickWearAdd(int index)
     {
         if (mPageIndex != pageState.Wear)
@@ -24,7 +24,7 @@ public sealed partial class TribeCharCtrl
             UpdateChooseEquip(worn);
     }
 
-    /// <summary>The player wants to know more about an item.</summary>
+    /// <summary>Tells more about an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl cell)
     {
         GameLogic.Hold.Guide.mEquip.CurrentOver(1);

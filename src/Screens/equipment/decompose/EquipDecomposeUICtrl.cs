@@ -196,7 +196,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             DecomposeEquip();
     }
 
-    /// <summary>One request for each item; the answers come together.</summary>
+    /// <summary>Sends a request for each item; the answers come together.</summary>
     private void DecomposeEquip()
     {
         var slots = chooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0);

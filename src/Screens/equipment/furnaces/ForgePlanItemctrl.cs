@@ -31,7 +31,7 @@ public sealed partial class ForgePlanItemctrl : Component
     public void Init(SmithInfo data)
     {
         smithData = data;
-        playerName.Text = data.CharName.GetString();
+        playerName.Text = LanguageManager.Instance.GetPersonName(data.CharName.GetString());
         costs.Show([.. Materials.Index()],
             static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, showNum: false));
         SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);

@@ -73,7 +73,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
                select gem,
         ];
         Text_Empty.SceneObject.SetActive(gemList.Count == 0);
-        Source.Show(gemList.Count == 0 ? NextStep.Gems : null, static next =>
+        var source = mpageIndex == 1 ? NextStep.BrightGems : NextStep.Gems;
+        Source.Show(gemList.Count == 0 ? source : null, static next =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
             next();

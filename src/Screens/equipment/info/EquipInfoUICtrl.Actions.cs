@@ -151,7 +151,7 @@ public sealed partial class EquipInfoUICtrl
         one = EquipData,
         ditem = RealEquipData,
         IsOtherPlayer = transfer.IsOtherPlayer,
-        wearcallback = transfer.wearcallback,
+        wearcallback = IsCanWearByColorGem() ? transfer.wearcallback : static () => Questions.Say(Text("同类多彩宝石已佩戴")),
         IsBuyType = transfer.type == InfoType.eBuy || transfer.IsShowRandomAttr,
         LayerNum = transfer.LayerNum > 0 ? transfer.LayerNum + 1 : -1,
     }));

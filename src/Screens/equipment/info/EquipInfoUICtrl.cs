@@ -29,7 +29,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private bool IsBrightGem => Kind == EquipType.eGem && GemTexts.IsBright(EquipData!.data);
 
-    /// <summary>It lies in a box of the player's own.</summary>
+    /// <summary>Whether it lies in a box of the player's own.</summary>
     private bool IsOwn => !transfer.IsOtherPlayer && EquipData?.ItemGUID is not (null or 0 or ulong.MaxValue);
 
     public override void OnLanguageChange()
@@ -163,6 +163,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     {
         EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
         EquipType.eGem => string.Join('\n', [equip.InfoString, .. GemGains(equip.EquipID)]),
+        EquipType.eEquip when !equip.IsWear && IsOwn && !IsCanWearByColorGem() => $"{equip.InfoString}\n{Text("同类多彩宝石已佩戴")}",
         _ => equip.InfoString,
     };
 

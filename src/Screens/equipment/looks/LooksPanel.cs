@@ -139,7 +139,7 @@ public abstract partial class LooksPanel : TribeBaseCtrl
 
     protected abstract void Wear(int id, bool isWorn);
 
-    /// <summary>The hero tries a look on.</summary>
+    /// <summary>Lets the hero try a look on.</summary>
     protected abstract void Dress(Garment look);
 
     protected abstract void Draw(WingItemOne cell, int id, bool shines);

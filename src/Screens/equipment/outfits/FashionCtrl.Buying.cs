@@ -27,7 +27,7 @@ public sealed partial class FashionCtrl
         return !Box.FashionBuyFlag[fashionID] && Save.Wardrobe.StageOf(fashionID) < row.QualityLevel;
     }
 
-    /// <summary>Some stores show that the price has fallen.</summary>
+    /// <summary>Whether the price is shown as fallen, which only some stores do.</summary>
     public static bool IsShowSpecialDisCount(int fashionID) =>
         Rows.GetBeanById(fashionID) is { PayType: ForMoney, OldPrice: > 0 } row
             && row.PriceSet2 != row.OldPrice && GameConfig.ShowsFallenPrices();

@@ -42,7 +42,7 @@ public sealed partial class FashionCtrl
             Dress(mHeroCtrl, row);
     }
 
-    /// <summary>The player looks at the outfit in its other body.</summary>
+    /// <summary>Shows the outfit in its other body.</summary>
     public void ChangeUseFasionParam(int param)
     {
         useFashionParam = param;

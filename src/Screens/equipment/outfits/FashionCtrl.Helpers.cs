@@ -84,7 +84,7 @@ public sealed partial class FashionCtrl
         InitFightSlotParent();
     }
 
-    /// <summary>The hero in what he wears.</summary>
+    /// <summary>Shows the hero in what he wears.</summary>
     private void InitFightSlotHeroCtrl()
     {
         if (Rows.GetBeanById(Math.Max(1, Box.UseFashionID)) is { } worn)

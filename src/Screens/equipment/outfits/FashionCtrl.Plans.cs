@@ -53,7 +53,7 @@ public sealed partial class FashionCtrl
         Save.Plans.KeepOutfits(usePlanIndex, planUseFashionIDList);
     }
 
-    /// <summary>What the player has put on leaves all plans.</summary>
+    /// <summary>Takes what the player has put on out of all plans.</summary>
     public void CleanPlanWearFashion()
     {
         if (Box.UseFashionID < 1)

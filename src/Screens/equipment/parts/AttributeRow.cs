@@ -33,7 +33,7 @@ public abstract partial class AttributeRow : Component
         SetUnlock(true);
     }
 
-    /// <summary>What the player does not have yet is grey.</summary>
+    /// <summary>Paints the row grey until the player has it.</summary>
     public void SetUnlock(bool value)
     {
         Text_Attr?.Color = value ? Color.White : locked;

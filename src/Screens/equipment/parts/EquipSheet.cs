@@ -16,7 +16,7 @@ public sealed partial class EquipSheet : Component
     [View] private SceneObject EquipSultIconParent = null!, SultIconCopyItem = null!;
 
     private readonly List<EquipGemOne> gems = [];
-    private readonly List<SceneObject> sultIconObjList = [];
+    private readonly List<SceneObject> suitIcons = [];
     private EquipAttributes attributes = null!;
 
     /// <summary>How much of the piece is shown, and beside what.</summary>
@@ -94,7 +94,7 @@ public sealed partial class EquipSheet : Component
         EquipSultIconParent.Transform.SetAsLastSibling();
         if (suit is null)
             return;
-        foreach (var (cell, tier) in Suits.Fill(sultIconObjList, SultIconCopyItem, suit.Tiers))
+        foreach (var (cell, tier) in Suits.Fill(suitIcons, SultIconCopyItem, suit.Tiers))
         {
             Suits.ShowTier(cell, suit, tier, equip.Quality);
             cell.GetComponent<ButtonCtrl>()?.onClick = () => OnTier?.Invoke(tier);

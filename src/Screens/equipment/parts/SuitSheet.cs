@@ -10,7 +10,7 @@ public sealed partial class SuitSheet : Component
     [View] private SceneObject SultPartCopyItem = null!, SultDescAttrCopyItem = null!;
     [View] private ColumnLayout SultScroll = null!;
 
-    private readonly List<SceneObject> sultPartObjList = [], sultDescAttrObjList = [];
+    private readonly List<SceneObject> suitParts = [], tierLines = [];
 
     /// <summary>How high the sheet has to be to show all of it.</summary>
     public float PreferredLength => SultScroll.PreferredLength;
@@ -22,7 +22,7 @@ public sealed partial class SuitSheet : Component
         SultAttrName.Text = Text($"套装名称_{suit.ID}");
         var worn = WornEquipment.SuitPlaces([.. Suits.Worn(tried).Select(static piece => piece.Id)]);
         var parts = (suit.ItemIDSet ?? []).Select(static entry => Tables.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>();
-        foreach (var (cell, part) in Suits.Fill(sultPartObjList, SultPartCopyItem, parts.ToList()))
+        foreach (var (cell, part) in Suits.Fill(suitParts, SultPartCopyItem, parts.ToList()))
         {
             SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
             var isWorn = WornEquipment.SuitPlaces([part.Id]).Exists(worn.Contains);
@@ -30,7 +30,7 @@ public sealed partial class SuitSheet : Component
             cell.Find("Text")?.GetComponent<Label>()?.Text = name;
         }
 
-        foreach (var (cell, tier) in Suits.Fill(sultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))
+        foreach (var (cell, tier) in Suits.Fill(tierLines, SultDescAttrCopyItem, suit.Tiers))
         {
             Suits.ShowTier(cell.Find("Item")!, suit, tier, quality, tried);
             cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);

@@ -42,7 +42,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Next.SceneObject.SetActive(isShown);
         ButtomObj.SetActive(isShown);
         MaxDesText.Text = isOver ? Text("装备升星已达上限") : "";
-        Better.Show(isOver ? NextStep.BetterPiece : null, next => Guard(() =>
+        Better.Show(isOver && selectEquip is { } best ? NextStep.BetterThan(best) : null, next => Guard(() =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew);
             next();

@@ -17,7 +17,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     [View] private Label Text_Combine = null!, Text_AllCombine = null!, ExpText = null!, StarText = null!, EmptyText = null!;
     [View] private ProgressCtrl ExpBar = null!;
 
-    private readonly HashSet<ulong> chooseList = [];
+    private readonly HashSet<ulong> chosenIds = [];
     private readonly List<EquipCombineOne> cells = [];
     private List<LocalSave.EquipOne> list = [];
 
@@ -32,14 +32,14 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
 
     private LocalSave.EquipOne? Worn => Save.Wearing().At(m_index) is { EquipID: > 0 } worn ? worn : null;
 
-    private List<LocalSave.EquipOne> Chosen => list.FindAll(piece => chooseList.Contains(piece.ItemGUID));
+    private List<LocalSave.EquipOne> Chosen => list.FindAll(piece => chosenIds.Contains(piece.ItemGUID));
     private int ChosenExp => Chosen.Sum(static piece => piece.data?.ExpNum ?? 0);
 
     /// <summary>Lists the pieces that the place can eat; those that are plainly worse than the worn one are chosen already.</summary>
     public void SetIndex(int index)
     {
         m_index = index;
-        chooseList.Clear();
+        chosenIds.Clear();
         list =
         [
             .. from piece in Save.mEquip.GetNoGemEquips(false)
@@ -109,9 +109,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     /// <summary>Shows how the pieces that were eaten vanish.</summary>
     public void PlayItemEffect()
     {
-        foreach (var cell in cells.Where(cell => chooseList.Contains(cell.mData.ItemGUID)))
+        foreach (var cell in cells.Where(cell => chosenIds.Contains(cell.mData.ItemGUID)))
             cell.PlayEffect();
-        chooseList.Clear();
+        chosenIds.Clear();
         ShowExp();
         mSequencePool.After(EatSeconds, () => SetIndex(m_index));
     }
@@ -133,8 +133,8 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     private void Choose(IEnumerable<LocalSave.EquipOne> pieces)
     {
         var useful = Save.mEquip.GetUseful(m_index, pieces);
-        chooseList.Clear();
-        chooseList.UnionWith(useful.Select(static piece => piece.ItemGUID));
+        chosenIds.Clear();
+        chosenIds.UnionWith(useful.Select(static piece => piece.ItemGUID));
     }
 
     private void UpdateChildCallBack(int index, EquipCombineOne cell)
@@ -143,7 +143,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(index, piece);
-        cell.SetChooseNew(chooseList.Contains(piece.ItemGUID));
+        cell.SetChooseNew(chosenIds.Contains(piece.ItemGUID));
         cell.OnButtonClick = OnClickPiece;
         if (!cells.Contains(cell))
             cells.Add(cell);
@@ -153,9 +153,9 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
     {
         if (Save.IsSuitMaxLevel(m_index))
             return;
-        if (!chooseList.Remove(cell.mData.ItemGUID))
-            chooseList.Add(cell.mData.ItemGUID);
-        cell.SetChooseNew(chooseList.Contains(cell.mData.ItemGUID));
+        if (!chosenIds.Remove(cell.mData.ItemGUID))
+            chosenIds.Add(cell.mData.ItemGUID);
+        cell.SetChooseNew(chosenIds.Contains(cell.mData.ItemGUID));
         ShowExp();
     }
 
@@ -168,7 +168,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         ExpText.Text = ExpLine(exp, needed);
         var part = needed > 0 ? exp / (float)needed : 0;
         ExpBar.Value = isFull ? 1 : part;
-        Button_Combine.SetEnable(!isFull && Worn is not null && chooseList.Count > 0);
+        Button_Combine.SetEnable(!isFull && Worn is not null && chosenIds.Count > 0);
         onClickCall?.Invoke();
     }
 

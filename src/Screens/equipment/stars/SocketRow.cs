@@ -35,7 +35,7 @@ public sealed partial class SocketRow : Component
         }
     }
 
-    /// <summary>All sockets glow until the result is shown.</summary>
+    /// <summary>Makes all sockets glow until the result is shown.</summary>
     public void PlayAttempt(int maxSlotNum)
     {
         row.PlayUIEffect(AttemptRowEffect, EffectParent);
@@ -43,7 +43,7 @@ public sealed partial class SocketRow : Component
             effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
 
-    /// <summary>Each socket shows how the attempt went.</summary>
+    /// <summary>Shows at each socket how the attempt went.</summary>
     public void PlayOpenSlotEffect(int openNum, int maxSlotNum, bool isSuccess)
     {
         row.StopLoad();

@@ -50,7 +50,7 @@ public sealed partial class StarUpAttributeOne : Component
         SetDescText("");
     }
 
-    /// <summary>What a recast has given, or without one what it can give.</summary>
+    /// <summary>Shows what a recast has given, or without one what it can give.</summary>
     /// <param name="isNew">It is not kept yet: icons mark what rose and what fell.</param>
     public void InitEquipRecoinProp(EquipCommonProp? recoinProp, LocalSave.EquipOne equipone, bool isNew)
     {

@@ -2,7 +2,7 @@ using Screens.Shared;
 
 namespace Screens.Events;
 
-/// <summary>Who has baked the most.</summary>
+/// <summary>Lists the players who have baked the most.</summary>
 [Window(WindowID.WindowID_FineFoodRank, "Food/FineFoodRankPanel", Layer = eFront2, State = WindowState.Anywhere)]
 [Listens(NotifyConst.Update_RankUI_Info, NotifyConst.Update_IsGet_Rank_Reward)]
 public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase

@@ -124,7 +124,7 @@ public sealed partial class RanSeCode : EventTab
             OpenRewardParent(toTop: false);
     }
 
-    /// <summary>The last level takes no more colour.</summary>
+    /// <summary>Whether the picture can take more colour: its last level does not.</summary>
     private static bool CanAddExp() => Tables.DyinglPassport.GetBeanById(Picture.Level) is { Exp_2: > 0 };
 
     private static bool OnClickRanSe()
@@ -155,7 +155,7 @@ public sealed partial class RanSeCode : EventTab
         });
     }
 
-    /// <summary>What a stroke costs, and how far the level is.</summary>
+    /// <summary>Opens the sheet that tells what a stroke costs, and how far the level is.</summary>
     private void OpenRanSeParent()
     {
         if (Cost is [var price, ..])

@@ -12,7 +12,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private int nextBox;
 
-    /// <summary>The player has come far enough for the next box.</summary>
+    /// <summary>Whether the player has come far enough for the next box.</summary>
     private bool isReady;
 
     public Action? OnLayerClick { get; set; }

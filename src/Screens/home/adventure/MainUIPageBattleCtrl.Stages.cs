@@ -38,7 +38,7 @@ public sealed partial class MainUIPageBattleCtrl
     /// <summary>The sky over the islands that are shown.</summary>
     internal string SkyName { get; private set; } = "home.sky";
 
-    /// <summary>The player has chosen a chapter.</summary>
+    /// <summary>Called when the player has chosen a chapter.</summary>
     public void ShowSelectStage(StageItemCtrl? chosen)
     {
         OnLanguageChange();
@@ -57,7 +57,7 @@ public sealed partial class MainUIPageBattleCtrl
         islands.EndDrag = _ => Follow();
     }
 
-    /// <summary>The hero goes along with the finger, as far as islands are open.</summary>
+    /// <summary>Lets the hero go along with the finger, as far as islands are open.</summary>
     private void Follow()
     {
         var chosen = Run.Level_CurrentStage - first;
@@ -71,7 +71,7 @@ public sealed partial class MainUIPageBattleCtrl
         stageItemList[index].OnSelected();
     }
 
-    /// <summary>One island at a time, with air around it.</summary>
+    /// <summary>Lays the islands so that one shows at a time, with air around it.</summary>
     private void Arrange()
     {
         var height = Math.Clamp((islands.Rect.Size.Y - UsualHeight) / MoreHeight, 0, 1);

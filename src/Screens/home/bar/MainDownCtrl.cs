@@ -79,7 +79,7 @@ public sealed partial class MainDownCtrl : Component
         reds[index]?.SetType(type);
     }
 
-    /// <summary>Nothing waits behind a lock.</summary>
+    /// <summary>Shows how many things wait behind a button; none behind a lock.</summary>
     public void SetRedCount(int index, int count)
     {
         Init();
@@ -96,7 +96,7 @@ public sealed partial class MainDownCtrl : Component
 
     public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
 
-    /// <param name="taken">So far from the left other buttons stand.</param>
+    /// <param name="taken">How far from the left other buttons stand.</param>
     public void PlaceFirstWay(float taken)
     {
         const float Widest = 430, Right = 596, Middle = 360;

@@ -61,7 +61,7 @@ public sealed partial class CurrencyFlyCtrl
     }
 
     /// <param name="isReward">Set for the further pieces of a gain: they follow the first one.</param>
-    /// <param name="onLanded">Told the amount when it has landed.</param>
+    /// <param name="onLanded">Called with the amount when it has landed.</param>
     public static void PlayGet(CurrencyType type, long allcount, bool isReward, Vector3 startpos, Vector3 endpos,
         Action<long>? onLanded = null, Action? onFinish = null, bool mask = false)
     {

@@ -17,7 +17,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     [View] private Image RolePhotoIcon = null!, RoleKuangImg = null!;
     [View] private RedNodeCtrl RoleRedNode = null!;
 
-    private readonly EffectLoader effectObj = new();
+    private readonly EffectLoader levelUpEffect = new();
 
     public void UpdateUI()
     {
@@ -37,9 +37,9 @@ public sealed partial class CurrencyLevelCtrl : Component
         RoleRedNode.Warn(save.Badges.HasPortrait());
     }
 
-    public void playlevelUpEffect() => effectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
+    public void playlevelUpEffect() => levelUpEffect.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
 
-    public void onClose() => effectObj.StopLoad();
+    public void onClose() => levelUpEffect.StopLoad();
 
     protected override void Awake()
     {

@@ -53,7 +53,7 @@ public sealed partial class CurrencyUICtrl
             Save.Charge_AddVigor(last, now);
     }
 
-    /// <summary>What a battle costs drops off the bar.</summary>
+    /// <summary>Lets the price of a battle drop off the bar.</summary>
     private void ShowUsedKeys()
     {
         used?.Kill();

@@ -162,7 +162,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
             ?? throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
     };
 
-    /// <summary>Those who sell in a run ask for what the gods get, and lie over where the run itself counts it.</summary>
+    /// <summary>Shows the offerings for the gods: traders ask for them in a run, and cover where the run itself counts them.</summary>
     private void ShowOfferings()
     {
         OfferingsParent.SetActive(LocalSave.IsInBattle);

@@ -45,7 +45,7 @@ internal static class Journeys
         WindowUI.ShowWindow(IsUnheard(journey) ? WindowID.WindowID_ZhouMuUnLock : WindowID.WindowID_ChangeZhouMu);
     }
 
-    /// <summary>Its opening is celebrated once.</summary>
+    /// <summary>Notes that the opening of a journey was celebrated.</summary>
     public static void Remember(int journey)
     {
         var slot = IsSeason ? PlayerSlot.SeenSeasonWeek : PlayerSlot.SeenJourney;

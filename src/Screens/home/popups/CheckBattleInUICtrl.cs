@@ -15,7 +15,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
     [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
 
-    /// <summary>The server has been asked for the battle, and can no longer be told that it is given up.</summary>
+    /// <summary>Whether the server has been asked for the battle, and can no longer be told that it is given up.</summary>
     private bool isGoingOn;
 
     public override void OnLanguageChange()
@@ -38,7 +38,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             ApplicationEvent.AskToGoOnLater();
     }
 
-    /// <summary>The window stays until the battle begins.</summary>
+    /// <summary>Goes on with the battle; the window stays until that begins.</summary>
     private void Continue()
     {
         if (Save.BattleIn is { } run)

@@ -88,7 +88,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         Save.base_lg.Charge_Exchange(Offer, false, false);
     }
 
-    /// <summary>They fly to the bar once the server has given them.</summary>
+    /// <summary>Lets the keys fly to the bar once the server has given them.</summary>
     private static void FlyKeys(int keys)
     {
         Save.Purse.AwaitNothing();

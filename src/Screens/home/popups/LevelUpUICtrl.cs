@@ -94,7 +94,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         Notice.Send(NotifyConst.Update_Guide_Tribe, Building.LumberMill);
     }
 
-    /// <summary>Only currencies; what else there is lies in the bag.</summary>
+    /// <summary>Shows the currencies of a level; what else there is lies in the bag.</summary>
     private void ShowRewards(int level)
     {
         foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
@@ -134,7 +134,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
 
     private static string White(string text) => $"<color=#ffffff>{text}</color>";
 
-    /// <summary>One after the other, also while the game is paused.</summary>
+    /// <summary>Shows the parts one after the other, also while the game is paused.</summary>
     private void PopIn(List<Transform> parts)
     {
         showing?.Kill();

@@ -138,7 +138,7 @@ public sealed partial class StageListOneCtrl : Component
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{rooms} : {label}" : $"{label} : {rooms}";
     }
 
-    /// <summary>Its picture, grey until it is reached.</summary>
+    /// <summary>Shows the picture of a chapter, grey until it is reached.</summary>
     private void InitStage(int stage)
     {
         SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);

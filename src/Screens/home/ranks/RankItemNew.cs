@@ -68,7 +68,7 @@ public sealed partial class RankItemNew : Component
     {
         var value = data.RankData;
         ShowRank(data.GetRanking(), topSize);
-        RoleNameText.Text = Shorten(data.CharName.GetString());
+        RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(data.CharName.GetString()));
         ProgressText.Text = type == RankList.Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
         var seconds = (int)(type == RankList.Realm ? value.SubSortData : value.ExtendData);
         RankTimeText.Text = seconds > 0 ? Amounts.TimeLeft(seconds, false) : "-"; // some chapters are handed out as won

@@ -22,7 +22,7 @@ public sealed partial class RankItemOne : Component
         this.row = row;
         var rank = data.GetRanking();
         m_Rank_Text.Text = rank.ToString();
-        m_Name_Text.Text = data.CharName.GetString();
+        m_Name_Text.Text = LanguageManager.Instance.GetPersonName(data.CharName.GetString());
         m_Mission_Text.Text = RankUICtrl.GetMissionText(data.RankData.SortData);
         RankObj.SetActive(rank <= LastCup);
         m_Rank_Text.Color = rank <= LastCup ? Color.White : brown;

@@ -136,7 +136,7 @@ public sealed partial class RankUICtrl : MediatorCtrlBase
         cells.Show(rewardDataList);
     }
 
-    /// <summary>The server has given the reward: its gold and diamonds fly to the purse.</summary>
+    /// <summary>Lets gold and diamonds fly to the purse, when the server has given the reward.</summary>
     private void Fly()
     {
         foreach (var reward in rewardDataList.Where(static reward => reward.type == (int)PropType.eCurrency))

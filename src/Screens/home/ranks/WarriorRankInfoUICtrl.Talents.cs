@@ -2,7 +2,7 @@ using Screens.Tribe;
 
 namespace Screens.Home;
 
-/// <summary>His talents: all that there are, with the points that he has given them.</summary>
+/// <summary>The other player's talents: all that there are, with the points that he has given them.</summary>
 public sealed partial class WarriorRankInfoUICtrl
 {
     private const int NotLearned = -1;

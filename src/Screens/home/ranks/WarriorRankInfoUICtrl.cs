@@ -63,7 +63,7 @@ public sealed partial class WarriorRankInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         GameLogic.SetLight(true, false);
-        TitleText.Text = PlayerInfo.CharName.GetString();
+        TitleText.Text = LanguageManager.Instance.GetPersonName(PlayerInfo.CharName.GetString());
         selectPetID = -1;
         hub.Open((int)CHILD_TYPE.Role);
     }

@@ -234,7 +234,7 @@ public sealed partial class MainUIPageTribeCtrl
         return needed > 0 && spent < uint.MaxValue && spent >= needed;
     }
 
-    /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
+    /// <summary>Whether the first purchase shows: from a level on to players who never paid, to others until its last reward.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()
         && (Save.FirstSteps.HasNeverPaid()
             ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel)
@@ -242,7 +242,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     /// <summary>Whether any page of the events is open.</summary>
     private static bool HasEventPage() => Save.Badges.AreTorchesOpen() || HasOtherEventPage() || Tables.PayGift.GetAllBeans()
-        .Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.Packs.IsOnSale(pack.ID));
+        .Exists(static pack => pack.IsOfToday && Save.Packs.IsOnSale(pack.ID));
 
     /// <summary>Whether there is one beside the torches and the packs.</summary>
     private static bool HasOtherEventPage() => Array.Exists(welfareEvents, Save.IsCarnivalOpen)

@@ -30,7 +30,7 @@ public sealed partial class MainUIPageTribeCtrl
             });
     }
 
-    /// <summary>They stand beside the journeys. Beginners have none yet, but a large button into battle: it makes room.</summary>
+    /// <summary>Places the gifts beside the journeys. Beginners have a large button into battle there, which makes room.</summary>
     private void PlaceGifts()
     {
         const float Corner = 12, BesideJourneys = 116, Width = 96, Gap = 18;
@@ -48,7 +48,7 @@ public sealed partial class MainUIPageTribeCtrl
             WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
     }
 
-    /// <summary>A table has come anew, and with it what is on sale.</summary>
+    /// <summary>Follows a table that the server has changed, and with it what is on sale.</summary>
     private void Reload(INotification notification)
     {
         switch (notification.Body)

@@ -20,7 +20,7 @@ public sealed partial class MainUIPageTribeCtrl
     /// <summary>Whether the next level of a building is under way.</summary>
     public bool CheckPrevBuildStart(int type) => tribeItemList.Find(item => item.mBuildType == type)?.bBuilding == true;
 
-    /// <summary>Nothing lies over the map any more: it has its say.</summary>
+    /// <summary>Called when nothing lies over the map any more: then it has its say.</summary>
     public void OnFree()
     {
         if (bOpened && Celebrations.ShowNext())
@@ -70,7 +70,8 @@ public sealed partial class MainUIPageTribeCtrl
         var isTalentDue = GameLogic.Hold.Guide.mCard.GetCanStartGuide();
         if (last <= 0)
             return last < 0 || isTalentDue;
-        if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
+        var isForgeDue = last >= 2 && Save.GetForgeGuide() < 1;
+        if (isTalentDue || isForgeDue || Save.GetBattleGuideAgain() != 2 || !IsFarEnough(last))
             return false;
         if (Save.FirstSteps.Feature(last) is not { } told)
             return true;

@@ -11,7 +11,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>How far the island moves to the side to show what stands there: buttons lie over its ends.</summary>
     private const float Side = 340;
 
-    /// <summary>So far from the middle a building still shows when the island has not been moved.</summary>
+    /// <summary>How far from the middle a building still shows when the island has not been moved.</summary>
     private const float Sight = 300;
 
     /// <summary>Seconds in which the pages slide away: so long the map stays in sight.</summary>

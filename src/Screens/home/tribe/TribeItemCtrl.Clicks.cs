@@ -8,10 +8,10 @@ public sealed partial class TribeItemCtrl
 {
     private const float TipTime = 3, PurposeTime = 5;
 
-    /// <summary>So long the news that it stands floats in the middle.</summary>
+    /// <summary>How long the news that it stands floats in the middle.</summary>
     private const float NewsTime = 1.8f;
 
-    /// <summary>So far from the middle a tip lies between the buttons at both sides.</summary>
+    /// <summary>How far from the middle a tip still lies between the buttons at both sides.</summary>
     private const float Aside = 95;
 
     /// <summary>So far from its middle the tail of a tip can point to the building.</summary>
@@ -118,7 +118,7 @@ public sealed partial class TribeItemCtrl
         Say(Text($"部落{mBuildType}_说明"), PurposeTime, NewsTime);
     }
 
-    /// <summary>Some buildings have more to tell than when they open.</summary>
+    /// <summary>Shows what stands in the building's way: some have more to tell than when they open.</summary>
     private void ShowTips()
     {
         if (tip?.IsAlive == true)

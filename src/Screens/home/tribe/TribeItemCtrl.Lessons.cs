@@ -44,7 +44,7 @@ public sealed partial class TribeItemCtrl
         _ => false,
     };
 
-    /// <summary>Who stopped on his way into the altar is shown it again.</summary>
+    /// <summary>Shows the way into the altar again to a player who has stopped on it.</summary>
     private void ResumeLesson()
     {
         if (mBuildType == Building.TalentAltar && Guide.mCard.GetCanStartGuide())
@@ -90,7 +90,7 @@ public sealed partial class TribeItemCtrl
             Guide.mTribe.CurrentOver(mBuildType);
     }
 
-    /// <summary>Who has seen a good part of the tribe hears of the first purchase.</summary>
+    /// <summary>Tells a player who has seen a good part of the tribe of the first purchase.</summary>
     private void TryGuideFirstCharge()
     {
         var isDue = mBuildType switch

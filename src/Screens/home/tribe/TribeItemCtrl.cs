@@ -87,7 +87,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             SpriteManager.GetTribeIcon(mBuildType, StageIcon);
     }
 
-    /// <summary>Some buildings are switched on or off for everybody.</summary>
+    /// <summary>Hides buildings that are switched off for everybody.</summary>
     public void UpdateBuildItemShow() => SceneObject.SetActive(mBuildType switch
     {
         Building.Workshop => GameConfig.GetValue<int>(Tuning.HasBounties) == 1,
@@ -213,7 +213,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         if (mBuildType == Building.SecretCave)
             return Text("未开放");
-        // Who has the level still has to come further in another way, of which a touch tells.
+        // A player who has the level may still lack something else, of which a touch tells.
         var level = Save.Village.RowOf(mBuildType, 0).PlayerLevel;
         return Save.GetLevel() < level ? Text("%s1级解锁", level) : Text("未解锁");
     }

@@ -13,7 +13,7 @@ public sealed partial class TribeMoveCtrl : Component, ILateUpdate
     private RectTransform? rectTrans;
     private float shown = float.NaN;
 
-    /// <summary>Told how far it has moved.</summary>
+    /// <summary>Called with how far it has moved.</summary>
     public Action<float>? Moved { get; set; }
 
     public void UpdateMove()

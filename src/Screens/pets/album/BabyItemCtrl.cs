@@ -14,7 +14,7 @@ public sealed partial class BabyItemCtrl : PetCard
     [View] private Label babyName = null!, babyLevel = null!, infoText = null!, Equip_text = null!;
     [View] private ButtonCtrl buttonCtrl = null!, Equip_btn = null!;
 
-    private readonly Dictionary<int, UnlockSkillItemCtrl> skillList = [];
+    private readonly Dictionary<int, UnlockSkillItemCtrl> skillCells = [];
 
     protected override Transform ComeAt => icon.Transform;
 
@@ -36,7 +36,7 @@ public sealed partial class BabyItemCtrl : PetCard
     {
         GameTools.SetParentNormal(made, unlockListParent);
         var cell = made.GetComponent<UnlockSkillItemCtrl>()!;
-        skillList[star] = cell;
+        skillCells[star] = cell;
         cell.Init();
         cell.SetArgs(skillIcon, star);
         cell.Open();
@@ -44,7 +44,7 @@ public sealed partial class BabyItemCtrl : PetCard
 
     public void CloseSKillList()
     {
-        foreach (var cell in skillList.Values)
+        foreach (var cell in skillCells.Values)
             cell.Close();
     }
 

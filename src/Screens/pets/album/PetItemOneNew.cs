@@ -28,7 +28,7 @@ public sealed partial class PetItemOneNew : PetCell
 
     public void OnLanguageChange() => BabyInfoBtnText.Text = Text("信息");
 
-    /// <summary>The last cell of a list has no room below it.</summary>
+    /// <summary>Leaves room below the cell, unless it is the last one of a list.</summary>
     [ForScripts]
     public void SetChooseTranPos(bool isLast)
     {

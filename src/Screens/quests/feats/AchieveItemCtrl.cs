@@ -105,7 +105,7 @@ public sealed partial class AchieveOneCtrl : Component
         });
     }
 
-    /// <summary>The server looks whether it can be, and pays.</summary>
+    /// <summary>Asks the server, which looks whether the feat is done, and pays.</summary>
     private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, achieveID);
 
     protected override void Awake()

@@ -40,7 +40,7 @@ public sealed partial class AchieveUICtrl : MediatorCtrlBase
         mScrollInt.DeInit();
     }
 
-    /// <summary>Only the page that is looked at follows what is claimed.</summary>
+    /// <summary>Lets the page that is looked at follow what is claimed.</summary>
     private void Hear(INotification notification)
     {
         if (notification.Name == NotifyConst.Achieve_Updata_OnCall)

@@ -13,9 +13,10 @@ public sealed partial class RewardSelectItem : Component
     private int selectID;
     private bool canTake;
 
+    /// <param name="count">How many there are of it.</param>
     /// <param name="choose">Runs when the card is pressed.</param>
     /// <param name="take">Runs when the player wants to have the item.</param>
-    public void Init(int item, bool canTake, Action choose, Action take)
+    public void Init(int item, int count, bool canTake, Action choose, Action take)
     {
         selectID = item;
         this.canTake = canTake;
@@ -30,7 +31,7 @@ public sealed partial class RewardSelectItem : Component
         if (pet is not null)
             SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
         new LocalSave.RewardData(0, item).Draw(RewardBg, RewardIcon);
-        NumText.Text = "1";
+        NumText.Text = count.ToString();
         RewardNumText.Text = "";
         RewardNameText.Text = LocalSave.EquipOne.GetNameOnlyString(item);
     }

@@ -34,19 +34,16 @@ public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         transfer = RewardSelectProxy.Given ?? new();
-        var options = Options(transfer.EquipID);
+        var options = Tables.Equip_equip.GetBeanById(transfer.EquipID)?.Choices ?? [];
         // Of three, the middle one is chosen.
         selectIndex = options.Count == 3 ? 1 : 0;
         cards.Show([.. options.Index()],
-            (card, option) => card.Init(option.Item, canTake: transfer.ItemGUID > 0,
-                choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index)));
+            (card, option) => card.Init(option.Item.Item, option.Item.Count, canTake: transfer.ItemGUID > 0,
+                choose: () => Choose(option.Index, option.Item.Item), take: () => Take(option.Index)));
         SetRewardSelect();
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
-
-    private static List<int> Options(int box) =>
-        [.. (Tables.Equip_equip.GetBeanById(box)?.Choices ?? []).Select(static choice => choice.Item)];
 
     /// <summary>A second press tells more about an item.</summary>
     private void Choose(int index, int item)

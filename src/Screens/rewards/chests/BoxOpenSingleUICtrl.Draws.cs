@@ -120,11 +120,11 @@ public sealed partial class BoxOpenSingleUICtrl
         isBoxOpening = false;
         draw();
         var clip = Tables.Config_config.GetBeanById(chest.Clip);
-        modelObj?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
+        chestModel?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
         mSequencePool.After(clip?.Value ?? 0, () =>
         {
             isCanClickBtn = true;
-            modelObj?.Clip = "Idle";
+            chestModel?.Clip = "Idle";
         });
     }
 }

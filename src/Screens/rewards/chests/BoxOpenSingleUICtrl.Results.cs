@@ -117,7 +117,7 @@ public sealed partial class BoxOpenSingleUICtrl
 
     private void PlaceModel(float height) => modeltran.Rect.AnchoredPosition = modeltran.Rect.AnchoredPosition with { Y = height };
 
-    /// <summary>Each finer item rings a note higher, and the rare ones shine.</summary>
+    /// <summary>Shows an item. Finer ones ring a note higher, and the rare ones shine.</summary>
     private void Reveal(RewardZhanShiOne cell, int quality)
     {
         if (quality < Rare)

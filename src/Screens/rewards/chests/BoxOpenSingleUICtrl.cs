@@ -24,7 +24,7 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 
     private BoxOpenSingleProxy.Transfer transfer = new();
     private ChestKind chest = ChestKind.Wicker;
-    private ModelPicture? modelObj;
+    private ModelPicture? chestModel;
 
     private bool IsOak => chest == ChestKind.Oak;
 
@@ -93,8 +93,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        modelObj?.Dispose();
-        modelObj = null;
+        chestModel?.Dispose();
+        chestModel = null;
         CloseDraws();
         ClosePreview();
         CloseWishes();
@@ -108,8 +108,8 @@ public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
     private void ShowModel()
     {
         var size = modeltran.Rect.Size;
-        modelObj = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.3f };
-        modeltran.Texture = modelObj.Texture;
+        chestModel = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.3f };
+        modeltran.Texture = chestModel.Texture;
     }
 
     /// <summary>Writes the prices; those that are too high for the player are red.</summary>

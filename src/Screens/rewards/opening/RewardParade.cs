@@ -82,7 +82,7 @@ public abstract partial class RewardParade : MediatorCtrlBase
             WindowUI.ShowWindow(WindowID.WindowID_BoxOpenOne, new BoxOpenOneProxy(rewards[currentIndex]));
     }
 
-    /// <summary>The window of one reward is just closing: the next one opens when it is gone.</summary>
+    /// <summary>Opens the next reward when the window of this one is gone: it is just closing.</summary>
     private void OnRewardClosed()
     {
         currentIndex++;

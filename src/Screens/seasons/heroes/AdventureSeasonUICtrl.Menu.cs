@@ -45,7 +45,7 @@ public sealed partial class AdventureSeasonUICtrl
         ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = System.Numerics.Quaternion.Identity;
     }
 
-    /// <summary>The server answers, and the list closes with that.</summary>
+    /// <summary>Asks the server for another journey; the list closes with its answer.</summary>
     private void ChooseJourney(int journey)
     {
         if (!Road.IsOpen(journey))

@@ -88,7 +88,7 @@ public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
         CloseMenu();
     }
 
-    /// <summary>It stands for itself, below what the player has.</summary>
+    /// <summary>Makes it a window of its own, below the bar of what the player has.</summary>
     private void BecomeWindow()
     {
         Frame.SetActive(true);

@@ -59,7 +59,7 @@ public partial class SaiJiSelectCode
             OnUpdateSaiJiStarNum(isNeed: false);
     }
 
-    /// <summary>All islands of the week are tied together.</summary>
+    /// <summary>Shows that all islands of the week are tied together.</summary>
     private void Celebrate() => steps = Tweens.New()
         .Wait(1.5f)
         .Call(() =>
@@ -102,7 +102,7 @@ public partial class SaiJiSelectCode
         WindowUI.ShowWindow(Edition.StarNotice);
     }
 
-    /// <summary>The player was told of the stars.</summary>
+    /// <summary>Lets the stars shine, after the player was told of them.</summary>
     private void PlaySaiJiStarEffect() => steps = Tweens.New().Wait(0.5f).Call(() =>
     {
         OnUpdateSaiJiStarNum(isNeed: false);

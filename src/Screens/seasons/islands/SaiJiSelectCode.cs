@@ -116,7 +116,7 @@ public partial class SaiJiSelectCode : SeasonPage
         StageScroll.Content.AnchoredPosition = new(0, Math.Clamp(top, 0, lowest));
     }
 
-    /// <summary>Who has several outfits chooses one first, in a window that begins the battle itself.</summary>
+    /// <summary>A player with several outfits chooses one first, in a window that begins the battle itself.</summary>
     private void OnClickPlay()
     {
         if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())

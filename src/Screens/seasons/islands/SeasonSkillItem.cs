@@ -9,7 +9,7 @@ public sealed partial class SeasonSkillItem : Component
 
     private int skillID, skillLevel;
 
-    /// <summary>Told the skill, its level and where the cell lies.</summary>
+    /// <summary>Called with the skill, its level and where the cell lies.</summary>
     public Action<int, int, System.Numerics.Vector3>? OnClickCall { get; set; }
 
     /// <summary>Two rooms may lend the same skill: the higher level counts.</summary>

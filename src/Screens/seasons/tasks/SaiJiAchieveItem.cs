@@ -26,7 +26,7 @@ public partial class SaiJiAchieveItem : SaiJiQuestItem
 
     /// <param name="end">Where the points of a claimed feat fly to.</param>
     /// <param name="isOpen">Set while this row is unfolded.</param>
-    /// <param name="unfold">Told the row and its new height; 0 to fold it.</param>
+    /// <param name="unfold">Called with the row and its new height; 0 to fold it.</param>
     public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
     {
         pointEnd = end;

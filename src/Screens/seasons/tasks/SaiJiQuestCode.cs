@@ -99,7 +99,7 @@ public partial class SaiJiQuestCode : SeasonPage
         NowPointText.Text = Save.Events.PointsOf(kind).ToString();
     }
 
-    /// <summary>Only one row is unfolded at a time.</summary>
+    /// <summary>Unfolds a row, and folds the one that was open.</summary>
     private void QuestItemSwitchCall(int index, float height)
     {
         var before = open;

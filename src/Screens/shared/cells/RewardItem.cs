@@ -31,7 +31,7 @@ public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IU
 
     private LocalSave.RewardData? Reward => showEmpty || rewardSet is null ? null : new[] { rewardSet }.Rewards().FirstOrDefault();
 
-    /// <param name="onCall">Told of a tap; without it a tap tells more about the reward.</param>
+    /// <param name="onCall">Called for a tap; without it a tap tells more about the reward.</param>
     public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? onCall)
     {
         this.rewardSet = rewardSet;

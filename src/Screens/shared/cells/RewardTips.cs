@@ -57,7 +57,7 @@ public sealed class RewardTips
     private readonly RewardLines lines;
     private readonly GridLayout? grid;
 
-    /// <summary>So far from the middle of the screen all of it can be seen.</summary>
+    /// <summary>How far from the middle of the screen all of it can still be seen.</summary>
     private float Aside =>
         Math.Max(0, (ScreenWidth - ((RectTransform)panel.Transform).Size.X) / 2 - Margin) * Game.Battle.GameLogic.WidthScaleAll;
 

@@ -51,7 +51,7 @@ public sealed partial class RewardZhanShiOne : Component
             PlayXiYouEffect(10008205);
         else if (reward.id == Fuel.Tinder)
             PlayXiYouEffect(10008204);
-        else if (row is { PropType: 0, Quality: >= Epic })
+        else if (row is { IsEquipment: true, Quality: >= Epic })
             PlayXiYouEffect(10008203);
     }
 

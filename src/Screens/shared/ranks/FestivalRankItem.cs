@@ -34,7 +34,7 @@ public partial class FestivalRankItem : Component
         player = rankData.RankData.UniqueID;
         ShowRank("Festival53", isOnPodium: isFirst);
         ProgressText.Text = RankKind.Of(type)?.Write(rankData.RankData.SortData, isFirst) ?? "";
-        RoleNameText.Text = Shorten(rankData.CharName.GetString());
+        RoleNameText.Text = Shorten(LanguageManager.Instance.GetPersonName(rankData.CharName.GetString()));
         Portrait.Show(RoleIcon, KuangIcon, rankData);
         if (isFirst && RoleBtn.Transform is RectTransform head)
         {

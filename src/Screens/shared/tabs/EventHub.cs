@@ -51,7 +51,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Hub.ShowBadges();
     }
 
-    /// <summary>One page leads to another.</summary>
+    /// <summary>Turns to another page.</summary>
     public void UpdatePageByIndex(int pageindex) => Hub.Select(pageindex);
 
     /// <summary>Turns to the next page that is shown, or to the one before; nothing at the end.</summary>
@@ -159,7 +159,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         mToggleScroll.HorizontalPosition = Math.Clamp(mToggleScroll.HorizontalPosition, 0, 1);
     }
 
-    /// <summary>One for each page, with the page that is shown lit. Arrows end where the pages do.</summary>
+    /// <summary>Draws a mark for each page, with that of the open one lit. Arrows end where the pages do.</summary>
     private void UpdateBtnCheck()
     {
         var (count, current) = Hub.Place;

@@ -50,7 +50,7 @@ public sealed class TabHub
     /// <summary>Set: only turning to another page is heard, not the page that the window opens with.</summary>
     public bool OpensQuietly { get; init; }
 
-    /// <summary>Told the number of each tab that the player comes to.</summary>
+    /// <summary>Called with the number of each tab that the player comes to.</summary>
     public Action<int>? Changed { get; set; }
 
     /// <summary>The tab whose page is shown; -1 for none.</summary>
@@ -137,7 +137,7 @@ public sealed class TabHub
 
     public void Tell(INotification notification) => Page?.OnHandleNotification(notification);
 
-    /// <summary>The window closes. Its pages wait for the next opening, or go with it.</summary>
+    /// <summary>Called when the window closes. Its pages wait for the next opening, or go with it.</summary>
     public void Leave()
     {
         if (Page is { bOpened: true } page)
@@ -148,7 +148,7 @@ public sealed class TabHub
         shown = null;
     }
 
-    /// <summary>The window closes, and its pages go at once.</summary>
+    /// <summary>Called when the window closes, and its pages go at once.</summary>
     public void Close()
     {
         Leave();
@@ -193,7 +193,7 @@ public sealed class TabHub
             tab.Button.SetQuietly(tab.Index == index);
     }
 
-    /// <summary>The player may have gone on meanwhile.</summary>
+    /// <summary>Shows a page that was loaded, unless the player has gone on meanwhile.</summary>
     private void Arrive(SceneObject view, string name, TabPage wanted)
     {
         var page = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);

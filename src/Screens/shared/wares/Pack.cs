@@ -2,7 +2,7 @@ using ClientLogic.Common.ConfigBase;
 
 namespace Screens.Shared;
 
-/// <summary>A pack that everybody can buy, so many times a day, a week or a month.</summary>
+/// <summary>A pack that everybody can buy some times a day, a week or a month.</summary>
 public class Pack(PayGift row) : Ware
 {
     private const int Daily = 0, Weekly = 1;
@@ -19,7 +19,7 @@ public class Pack(PayGift row) : Ware
     /// <summary>Which of several things in it the player has chosen.</summary>
     public int Choice { get; init; }
 
-    /// <summary>It is shown by itself, and not in a list.</summary>
+    /// <summary>Whether it is shown by itself, and not in a list.</summary>
     public bool IsAlone { get; init; }
 
     public bool IsOnSale => row.IsOpen == 1 && Save.Packs.IsOnSale(row.ID);
@@ -28,7 +28,7 @@ public class Pack(PayGift row) : Ware
 
     public bool IsFree => Packs.IsFree(row);
 
-    /// <summary>It is there for a short time, and the player has not looked at it yet.</summary>
+    /// <summary>Whether it is there for a short time, and the player has not looked at it yet.</summary>
     public bool IsNew => Save.Packs.IsNew(row);
 
     public override string Name => Text(row.Name ?? "");
@@ -51,7 +51,7 @@ public class Pack(PayGift row) : Ware
     {
         get
         {
-            if (row.RewardType == 1)
+            if (row.HasChoice)
                 return (row.ShowRewardEx1 ?? row.RewardEx1).AllAt(Choice).Rewards();
             return (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
         }
@@ -74,7 +74,7 @@ public class Pack(PayGift row) : Ware
         var left => Text("剩余次数：%s1", left),
     };
 
-    /// <summary>It can be bought anew before it goes.</summary>
+    /// <summary>Whether it can be bought anew before it goes.</summary>
     protected bool ComesAgain => Renewal > 0 && Renewal < SecondsLeft;
 
     /// <summary>Seconds until it can be bought anew; 0 for never.</summary>

@@ -72,7 +72,7 @@ public partial class ShopRow : Component
     /// <summary>Shows what is sold, where that takes more than its name; null elsewhere.</summary>
     protected virtual Action? Look(FestivalShop offer) => null;
 
-    /// <summary>The player has decided.</summary>
+    /// <summary>Called when the player has decided to buy.</summary>
     protected virtual void Buy(FestivalShop offer) =>
         new FestivalWare(offer) { SellsHeaps = SellsHeaps, Asks = AsksNot.Length > 0, AsksNot = AsksNot, IsEarned = true }.Buy();
 

@@ -45,7 +45,7 @@ public abstract class Ware
     /// <summary>What the button says when no more can be had.</summary>
     public virtual string SoldOut => Text("已购买");
 
-    /// <summary>There is nothing in it that the player could still use.</summary>
+    /// <summary>Whether there is nothing in it that the player could still use.</summary>
     public virtual bool IsOwned => false;
 
     /// <summary>The money in it flies to the purse when it comes.</summary>
@@ -61,7 +61,7 @@ public abstract class Ware
 
     /// <summary>Orders it, or leads who is short of diamonds to where they are sold.</summary>
     /// <param name="leave">Closes the window that would lie over the shop.</param>
-    /// <param name="ordered">Told once the order has gone out.</param>
+    /// <param name="ordered">Called once the order has gone out.</param>
     public void Buy(Action? leave = null, Action? ordered = null)
     {
         if (!CanBuy || !BagRoom.HasFor(Rewards))
@@ -82,7 +82,7 @@ public abstract class Ware
 
     protected abstract void Order();
 
-    /// <summary>The player has too little for it.</summary>
+    /// <summary>Called when the player has too little for it.</summary>
     protected virtual void HelpOut(Action? leave) => ShopWay.AskRecharge(leave, question: "当前珍珠不足，是否前往充值？");
 
     protected virtual void Ask(string question, Action order) =>

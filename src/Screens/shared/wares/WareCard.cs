@@ -11,7 +11,7 @@ public partial class WareCard : Component
     /// <summary>The constant that holds how long the button rests after an order.</summary>
     internal const int RestTime = 9053;
 
-    /// <summary>What is there for so many seconds does not say how long.</summary>
+    /// <summary>From how many seconds on a ware no longer says how long it is there.</summary>
     private const int Always = 366 * TimeAPI.Day;
 
     [View] private ButtonCtrl mBuyBtn = null!;
@@ -40,7 +40,7 @@ public partial class WareCard : Component
         null => ("", false),
     };
 
-    /// <summary>Only what is paid for brings glow cubes.</summary>
+    /// <summary>Whether it is paid for: only then it brings glow cubes.</summary>
     protected virtual bool IsPaid => Ware is { CanBuy: true };
 
     /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>

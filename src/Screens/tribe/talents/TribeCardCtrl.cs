@@ -32,9 +32,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private Sheet rules = null!;
     private TalentCards cards = null!;
     private Dictionary<int, int> points = []; // of the plan that is shown, by talent
-    private int usePlanIndex = 1, budget;
+    private int shownPlan = 1, budget;
 
-    private bool IsInUse => usePlanIndex == Save.Plans.TalentPlan;
+    private bool IsInUse => shownPlan == Save.Plans.TalentPlan;
 
     public override void OnLanguageChange()
     {
@@ -79,7 +79,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             part.SetActive(hasPlans);
         if (Save.Plans.TalentPlan < 1)
             Save.Plans.TalentPlan = 1;
-        usePlanIndex = Save.Plans.TalentPlan;
+        shownPlan = Save.Plans.TalentPlan;
         InitUI(fresh: true);
     }
 
@@ -97,9 +97,9 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         if (!bOpened)
             return;
-        points = Save.Plans.TalentsOf(usePlanIndex);
-        budget = Save.Plans.BudgetOf(usePlanIndex, points);
-        plans.Show(usePlanIndex, Save.Plans.TalentPlan, mayUse: budget >= 0);
+        points = Save.Plans.TalentsOf(shownPlan);
+        budget = Save.Plans.BudgetOf(shownPlan, points);
+        plans.Show(shownPlan, Save.Plans.TalentPlan, mayUse: budget >= 0);
         var budgetText = Amounts.Short(budget, 2);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{budgetText}</color>" : budgetText;
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
@@ -109,14 +109,14 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     private void Fill(CardOneCtrl cell, LocalSave.CardOne card)
     {
         card.level = points.GetValueOrDefault(card.CardID, -1);
-        cell.InitCard(card, isOtherPlayer: false, usePlanIndex, currency => Save.Plans.BudgetOf(usePlanIndex, points, currency));
+        cell.InitCard(card, isOtherPlayer: false, shownPlan, currency => Save.Plans.BudgetOf(shownPlan, points, currency));
     }
 
     private void ChoosePlan(int plan)
     {
-        if (plan != usePlanIndex && !Save.base_lg.IsLearning)
+        if (plan != shownPlan && !Save.base_lg.IsLearning)
         {
-            usePlanIndex = plan;
+            shownPlan = plan;
             changeEffect.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
             InitUI(fresh: true);
         }
@@ -134,15 +134,15 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
     {
         if (IsInUse || Save.base_lg.IsLearning)
             return;
-        var plan = usePlanIndex;
+        var plan = shownPlan;
         var wanted = points;
         // The talent keys come back from the last plan; all else has to be there before that is given up.
-        var places = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
-        Purchase.Then(places, () =>
+        var newPlaces = Save.Plans.NewPlacesOf(wanted).Where(static cost => cost.id != Currency.TalentKeys).ToList();
+        Purchase.Then(newPlaces, () =>
         {
             KeepPlan();
             if (HasPoints())
-                ShopWay.AskToPay([.. ResetPrice(), .. places], "是否花费%s1激活方案？", Learn);
+                ShopWay.AskToPay([.. ResetPrice(), .. newPlaces], "是否花费%s1激活方案？", Learn);
             else
                 Learn();
         });
@@ -169,7 +169,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             return;
         if (!IsInUse)
         {
-            ResetTalentPlan(usePlanIndex);
+            ResetTalentPlan(shownPlan);
             ResetTalentOnCall();
         }
         else

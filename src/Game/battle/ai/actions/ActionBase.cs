@@ -33,7 +33,7 @@ public partial class ActionBasic
 
         public bool IsEnd { get; protected set; }
 
-        /// <summary>It has begun and not ended yet.</summary>
+        /// <summary>Whether it has begun and not ended yet.</summary>
         public bool IsRunning => isInit;
 
         /// <summary>Begins, unless it runs already or ended in this very frame.</summary>

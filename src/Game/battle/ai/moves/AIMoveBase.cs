@@ -29,7 +29,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     [ForScripts]
     public string ClassName => name;
 
-    /// <summary>It leads nowhere in particular, so anything else may cut it short.</summary>
+    /// <summary>Whether it leads nowhere in particular, so anything else may cut it short.</summary>
     public virtual bool IsAimless => false;
 
     protected abstract void OnInitBase();
@@ -109,7 +109,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             Math.Abs(position) > limit * scale + offset ? Math.Sign(position) * (edge - offset) * scale : position;
     }
 
-    /// <summary>Points the stick along the ground, pushed so many times as far as a walk needs, and turns the fighter.</summary>
+    /// <summary>Points the stick along the ground, pushed that many times as far as a walk needs, and turns the fighter.</summary>
     protected void Aim(Vector3 direction, float push = 1)
     {
         direction = direction with { Y = 0 };
@@ -120,7 +120,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
     }
 
-    /// <summary>The same, but it goes exactly in that direction, wherever it looks.</summary>
+    /// <summary>Points the stick exactly in that direction, wherever the fighter looks.</summary>
     protected void AimExactly(Vector3 direction)
     {
         Aim(direction);

@@ -65,7 +65,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 
     protected virtual List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
 
-    /// <summary>It has come to a cell of the path.</summary>
+    /// <summary>Called when it has come to a cell of the path.</summary>
     protected virtual void OnReached(Vector3 position)
     {
     }

@@ -67,7 +67,7 @@ public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWa
     }
 
     /// <summary>
-    /// The free place, so many cells around a centre at most, that lies farthest from the hero's side; where it stands when no other
+    /// The free place, that many cells around a centre at most, that lies farthest from the hero's side; where it stands when no other
     /// lies farther.
     /// </summary>
     public static Vector3 GetEndPos(Vector3 here, Vector3 center, int radius)

@@ -6,15 +6,15 @@ public abstract partial class AIBase
 {
     private const int CallEffect = 3500023;
 
-    private readonly Dictionary<int, CallData> callList = [];
+    private readonly Dictionary<int, CallData> calls = [];
 
-    protected void InitCallData(CallData data) => callList[data.CallID] = data;
+    protected void InitCallData(CallData data) => calls[data.CallID] = data;
 
     /// <summary>Says how a monster may be called; what has been counted stays.</summary>
     protected void InitCallData(int callid, int alivecount, int count, int percount, int radiusmin, int radiusmax, bool shield = false)
     {
-        if (!callList.TryGetValue(callid, out var data))
-            callList[callid] = data = new() { CallID = callid };
+        if (!calls.TryGetValue(callid, out var data))
+            calls[callid] = data = new() { CallID = callid };
         data.MaxAliveCount = alivecount;
         data.MaxCount = count;
         data.perCount = percount;
@@ -23,7 +23,7 @@ public abstract partial class AIBase
         data.bShield = shield;
     }
 
-    protected void RemoveCallData(int callid) => callList.Remove(callid);
+    protected void RemoveCallData(int callid) => calls.Remove(callid);
 
     public void AddCallCount(int callid) => Calls(callid)?.AddCall();
 
@@ -87,7 +87,7 @@ public abstract partial class AIBase
     public void CallOne([IdOf("Character_Char")] int callid, Vector3 pos) =>
         CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
 
-    /// <summary>Told when a summoned monster goes: its place is free again.</summary>
+    /// <summary>Called when a summoned monster goes: its place is free again.</summary>
     public void RemoveCall(RemoveCallData data)
     {
         RemoveCallCount(data.entityId);
@@ -120,5 +120,5 @@ public abstract partial class AIBase
         CreateEntityCall(callid, pos, showcalleffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callid));
     }
 
-    private CallData? Calls(int callid) => callList.GetValueOrDefault(callid);
+    private CallData? Calls(int callid) => calls.GetValueOrDefault(callid);
 }

@@ -45,16 +45,16 @@ public abstract partial class AIBase
     /// <summary>One step or the other, as a question is answered.</summary>
     public sealed class ActionChoose : ActionBase
     {
-        private bool isResult;
+        private bool answer;
 
         public Func<bool> Condition = static () => true;
         public ActionBase? ResultTrue, ResultFalse;
 
-        private ActionBase? Chosen => isResult ? ResultTrue : ResultFalse;
+        private ActionBase? Chosen => answer ? ResultTrue : ResultFalse;
 
         protected override void OnInit()
         {
-            isResult = Condition();
+            answer = Condition();
             Chosen?.Init();
             if (Chosen is null or { IsEnd: true })
                 End();

@@ -21,7 +21,7 @@ public abstract partial class AIBase : ActionBasic
 
     public EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>The same fighter when it is a monster: only monsters summon.</summary>
+    /// <summary>The fighter as a monster, if it is one: only monsters summon.</summary>
     public EntityMonsterBase? m_MonsterEntity { get; private set; }
 
     public string ClassName { get; private set; } = "";
@@ -45,7 +45,7 @@ public abstract partial class AIBase : ActionBasic
 
     public void SetActionInfo(string info) => m_ActionInfo = info;
 
-    /// <summary>The fighter takes another body: what it was doing ends.</summary>
+    /// <summary>Ends what it was doing, because the fighter takes another body.</summary>
     public void BodyChange()
     {
         ActionForceEnd();
@@ -94,7 +94,7 @@ public abstract partial class AIBase : ActionBasic
 
     private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
 
-    /// <summary>Whom it can summon, and other things that are said once.</summary>
+    /// <summary>Called once, to set whom it can summon and whatever else never changes.</summary>
     protected virtual void OnInitOnce()
     {
     }
@@ -185,7 +185,7 @@ public abstract partial class AIBase : ActionBasic
             Advance();
     }
 
-    /// <summary>Who is frightened forgets its script and runs, until it is not.</summary>
+    /// <summary>A frightened fighter forgets its script and runs until its fear ends.</summary>
     private bool RunAway()
     {
         if (!m_Entity.Exists() || !m_Entity.m_EntityData.GetIsFear() || m_Entity.IsSelf)

@@ -20,17 +20,17 @@ public partial class BulletTriggerCtrl
 
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;
 
-    /// <summary>Attacks all inside every so many seconds, the first time at once or after the first of them.</summary>
+    /// <summary>Attacks all inside again and again, with that many seconds between, the first time at once or after as many.</summary>
     public void SetHitTime(float time, bool firstHit) => (hitInterval, lastHitTime) = (time, Updater.AliveTime - (firstHit ? time : 0));
 
     public void SetBuffArgs(params float[] args) => buffargs = args;
 
     public void SetDestroyTime(float time) => autoDestroy.SetDestroyTime(time);
 
-    /// <summary>Told when its time is over.</summary>
+    /// <summary>Called when its time is over.</summary>
     public void SetDestroyAction(Action? action) => autoDestroy.SetDestroyAction(action);
 
-    /// <summary>Told who is inside when it ends, for whatever reason.</summary>
+    /// <summary>Called with all who are inside when it ends, for whatever reason.</summary>
     public void SetOnDestroyAction(Action<List<EntityBase>>? action) => onDestroyAction = action;
 
     /// <summary>Without it the area stays until its maker takes it away.</summary>
@@ -55,7 +55,7 @@ public partial class BulletTriggerCtrl
             buffList.Add(id);
     }
 
-    /// <summary>Turns to somebody, by so many degrees in a frame of a sixtieth of a second.</summary>
+    /// <summary>Turns to somebody, by that many degrees in a frame of a sixtieth of a second.</summary>
     public void TrackTarget(EntityBase? target, bool trackTarget, float trackSpeed, bool autoFindNewTarget)
     {
         this.target = target;
@@ -77,7 +77,7 @@ public partial class BulletTriggerCtrl
     public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit) =>
         (onEntityEnterTrigger, onEntityExitTrigger) = (onEntityEnter, onEntityExit);
 
-    /// <summary>Calls every so many seconds.</summary>
+    /// <summary>Calls again and again, with that many seconds between.</summary>
     public void SetUpdateAction(Action? onUpdateAction, float lag) =>
         (this.onUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
 
@@ -104,7 +104,7 @@ public partial class BulletTriggerCtrl
         onUpdateAction?.Invoke();
     }
 
-    /// <summary>Some of the hero's pets have the buff as long as they are inside.</summary>
+    /// <summary>Gives some of the hero's pets the buff as long as they are inside.</summary>
     private void CheckBabies()
     {
         if (!checkBaby || buffid <= 0)

@@ -27,7 +27,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     public SceneObject? effect { get; set; }
     public SceneObject? warning { get; set; }
 
-    // Whom it takes
+    // Whom it hits
     public bool checkPlayer { get; set; } = true; // only the hero
     public bool checkBaby { get; set; } // only pets
     public List<int> checkBabyList { get; set; } = [];

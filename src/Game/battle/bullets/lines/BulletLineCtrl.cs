@@ -14,7 +14,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     private BulletBase? bullet, lastBullet;
     private bool isLinked;
 
-    /// <summary>Told when it ends by itself.</summary>
+    /// <summary>Called when it ends by itself.</summary>
     public Action? mOverDistanceEvent;
 
     /// <summary>The bullets were too far from each other.</summary>
@@ -43,7 +43,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
         GameLogic.EffectCache(SceneObject);
     }
 
-    /// <summary>Its ends leave nothing behind that would have to go.</summary>
+    /// <summary>Does nothing: its ends leave no particles behind.</summary>
     [ForScripts]
     public void ParticleClear()
     {

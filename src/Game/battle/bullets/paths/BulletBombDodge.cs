@@ -31,7 +31,7 @@ public class BulletBombDodge : BulletBase
 
     protected float mWarnTime { get; set; }
 
-    /// <param name="act">Told once when it is put away.</param>
+    /// <param name="act">Called once when it is put away.</param>
     public void SetEndPos(Vector3 endpos, Action? act = null)
     {
         this.endpos = endpos;
@@ -41,7 +41,7 @@ public class BulletBombDodge : BulletBase
 
     public Vector3 GetEndPos() => endpos;
 
-    /// <summary>Told once when it lands.</summary>
+    /// <summary>Called once when it lands.</summary>
     public void SetOverDis(Action? act) => landedAction = act;
 
     public void SetWarnTime(float warnTime) => mWarnTime = warnTime;

@@ -34,7 +34,7 @@ public class BulletParabolaFollow : BulletBase
     /// <summary>Whether it points at its end; after it has begun.</summary>
     public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
 
-    /// <summary>Told once when it is put away.</summary>
+    /// <summary>Called once when it is put away.</summary>
     public void SetEndAction(Action act) => endAction = act;
 
     protected override void AwakeInit() => Parabola_MaxHeight = height;

@@ -142,12 +142,12 @@ public class AttackControl
         TurnBody(angle);
     }
 
-    /// <summary>It looks where it aims: exactly, or closely enough to hit.</summary>
+    /// <summary>Whether it looks where it aims: exactly, or closely enough to hit.</summary>
     public bool RotateOver()
     {
         const float Exact = 0.1f;
         var tolerance = 1f;
-        // Who stands on its target's very place looks right, too, once it has turned.
+        // Never 0: a fighter right on its target's place could not end its turn.
         if (m_EntityHero.m_HatredTarget is { } target)
         {
             var distance = Vector3.Distance(target.position, m_EntityHero.position);
@@ -176,7 +176,7 @@ public class AttackControl
     {
     }
 
-    /// <summary>A move has ended.</summary>
+    /// <summary>Called when a move has ended.</summary>
     public virtual void MoveEndCallBack()
     {
     }

@@ -52,7 +52,7 @@ public abstract partial class EntityAttackBase
 
     public void SetIsEnd(bool value) => isEnd = value;
 
-    /// <summary>The AI waits for it.</summary>
+    /// <summary>Whether it has ended, for which the AI waits.</summary>
     public bool GetIsEnd() => isEnd;
 
     /// <summary>Ends the attack, however far it is.</summary>

@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class HeroAttackControl : AttackControl
 {
-    /// <summary>A magazine that never empties fires so many shots, and then rests.</summary>
+    /// <summary>How many shots a magazine that never empties fires before it rests.</summary>
     private const int BurstShots = 3;
 
     private const float BurstRest = 0.28f;

@@ -15,7 +15,7 @@ public sealed partial class EntityAttributeBase
 
         public override string Text => Percent(Value);
 
-        /// <summary>It counts as an amount, also when that has gone back to 0.</summary>
+        /// <summary>Whether it counts as an amount, also when that has gone back to 0.</summary>
         private bool HasCount => firstCount != 0 || ValueCount != 0;
 
         public void InitValue(long count, long percent)
@@ -35,7 +35,7 @@ public sealed partial class EntityAttributeBase
         /// <summary>The result as that percentage makes it.</summary>
         protected float With(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / (Whole * Whole) : (float)percent / Whole;
 
-        /// <summary>The same in ten-thousandths.</summary>
+        /// <summary>The result as a percentage in ten-thousandths makes it.</summary>
         protected long LongWith(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
     }
 

@@ -11,7 +11,7 @@ public abstract partial class EntityBase
 
     public bool IsChargeBody() => curCharID != -1 && curCharID != ClassID;
 
-    /// <param name="autoResetBodyTime">After so many seconds it is itself again; 0 for never.</param>
+    /// <param name="autoResetBodyTime">After that many seconds it is itself again; 0 for never.</param>
     public void EntityChangeBody(int charID, Action<EntityBase>? changeCompleteCallBack = null,
         float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
     {
@@ -61,7 +61,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>It has the body of another character: the kinds give it that one's conduct and weapon.</summary>
+    /// <summary>Called when it has the body of another character: the kinds give it that one's conduct and weapon.</summary>
     public virtual void ChangeAIAction(int classID)
     {
     }

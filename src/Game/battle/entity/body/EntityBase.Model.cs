@@ -39,7 +39,7 @@ public abstract partial class EntityBase
 
     public string GetBodyString(string value) => "Game/Models/" + value;
 
-    /// <summary>The hero wears its clothes, if they have a model.</summary>
+    /// <summary>Makes its model; the hero wears its clothes, if they have one.</summary>
     public void CreateModel()
     {
         StopLoadModel();

@@ -25,7 +25,7 @@ public sealed partial class EntityData
     /// <summary>The part of the damage that is left behind each enemy.</summary>
     public float ThroughRatio { get; private set; } = 1;
 
-    /// <summary>So many fighters each bullet flies through with all its force.</summary>
+    /// <summary>How many fighters each bullet flies through with all its force.</summary>
     public int BulletThroughCount { get; private set; }
 
     public float BulletSputter { get; private set; }

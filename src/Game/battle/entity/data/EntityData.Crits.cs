@@ -75,7 +75,7 @@ public sealed partial class EntityData
         HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
-    /// <summary>The same look sets whom a critical hit strikes on fire.</summary>
+    /// <summary>Sets a fighter on fire that a critical hit has struck, if the hero wears that look.</summary>
     public void CanFashionFire()
     {
         var buff = HeroArgs<int>("SkillAlone9003009", "buffid");

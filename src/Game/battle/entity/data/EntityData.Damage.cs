@@ -97,7 +97,7 @@ public sealed partial class EntityData
     public void ExcuteBuffs(EntityBase? source, int buffid, string name, float value, int skillType) =>
         GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffid, skillType);
 
-    /// <summary>The same as the hit of a trap.</summary>
+    /// <summary>Damage over time that counts as the hit of a trap.</summary>
     public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skillType) =>
         GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skillType);
 

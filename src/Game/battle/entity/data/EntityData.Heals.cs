@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Healing, with what the room, skills and wounds add to it.</summary>
 public sealed partial class EntityData
 {
-    /// <summary>Each such heal gives a twentieth of the health that the fighter came with on top.</summary>
+    /// <summary>Heals. A twentieth of the health that the fighter came with comes on top.</summary>
     public void Attribute_HP(long value)
     {
         var ofLife = MathQel.CeilToInt(0.05f * attribute.GetHPBase());

@@ -18,7 +18,7 @@ public sealed partial class EntityData
         [100] = Tint("#FF0000"),
     };
 
-    /// <summary>The trail or head of the highest priority shows.</summary>
+    /// <summary>How each element looks on a bullet. The trail or head of the highest priority shows.</summary>
     public static IReadOnlyDictionary<EElementType, ElementDataClass> ElementData { get; } = new Dictionary<EElementType, ElementDataClass>
     {
         [EElementType.eNone] = new(),
@@ -32,16 +32,17 @@ public sealed partial class EntityData
         [EElementType.eBleed] = Head(20, "", "#FFFFFF"),
     };
 
-    /// <summary>The same for the bullets of pets.</summary>
-    public static IReadOnlyDictionary<EElementType, ElementDataClass> BabyElementData { get; } = new Dictionary<EElementType, ElementDataClass>
-    {
-        [EElementType.eNone] = new(),
-        [EElementType.eThunder] = Head(20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
-        [EElementType.eFire] = Head(10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
-        [EElementType.eIce] = Trail(10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
-        [EElementType.ePoison] = Trail(20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
-        [EElementType.eThunderFire] = Head(20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
-    };
+    /// <summary>How each element looks on the bullets of pets.</summary>
+    public static IReadOnlyDictionary<EElementType, ElementDataClass> BabyElementData { get; } =
+        new Dictionary<EElementType, ElementDataClass>
+        {
+            [EElementType.eNone] = new(),
+            [EElementType.eThunder] = Head(20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
+            [EElementType.eFire] = Head(10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
+            [EElementType.eIce] = Trail(10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
+            [EElementType.ePoison] = Trail(20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
+            [EElementType.eThunderFire] = Head(20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
+        };
 
     /// <summary>White when the text is no colour.</summary>
     public static Color GetHTMLColor(string htmlStr) => Color.TryParse(htmlStr, out var color) ? color : Color.White;

@@ -65,7 +65,7 @@ public sealed partial class EntityData
     /// <summary>Whether it may be stunned now; yes counts as a stun, so that one does not follow the other without a break.</summary>
     public bool GetCanDizzy() => TakeTurn(ref dizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
 
-    /// <summary>Told of each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
+    /// <summary>Called for each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
     public void UpdateDizzy(int count)
     {
         var before = DizzyCount;

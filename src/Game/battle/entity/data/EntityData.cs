@@ -139,7 +139,7 @@ public sealed partial class EntityData
         return bullet;
     }
 
-    /// <summary>The hero takes over what the player brings, and what an interrupted battle left.</summary>
+    /// <summary>Gives the hero what the player brings, and what an interrupted battle left.</summary>
     private void InitHeroAttribute()
     {
         attribute = new() { IsSelf = true };
@@ -194,7 +194,7 @@ public sealed partial class EntityData
 
     private void OnExceptionUpdate() => m_Entity.UpdateException();
 
-    /// <summary>Who stands still takes less damage, if a skill says so.</summary>
+    /// <summary>With some skills a fighter takes less damage while it stands still.</summary>
     private void OnMoveEvent(bool moving)
     {
         var value = attribute.StaticReducePercent.ValuePercent;

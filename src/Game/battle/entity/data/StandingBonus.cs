@@ -11,7 +11,7 @@ public sealed partial class EntityData
 
         protected abstract bool Holds(bool moving);
 
-        /// <summary>Told at each start and end of a move, with the amount that holds now.</summary>
+        /// <summary>Called at each start and end of a move, with the amount that holds now.</summary>
         public void Update(EntityBase entity, bool move, long newValue)
         {
             if (bAdded && (newValue != amount || !Holds(move)))

@@ -2,7 +2,7 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Who hears of a hit, and how it looks and sounds.</summary>
+/// <summary>Tells others of a hit, and shows how it looks and sounds.</summary>
 public sealed partial class EntityLifeCtrl
 {
     private const int GridWeapon = 3037;
@@ -135,7 +135,7 @@ public sealed partial class EntityLifeCtrl
         return true;
     }
 
-    /// <summary>Some of the hero's skills put a buff on whom a critical hit strikes.</summary>
+    /// <summary>Puts a buff on a fighter that a critical hit has struck, if one of the hero's skills says so.</summary>
     public void CheckBabySkillCrit(in HitStruct data)
     {
         if (data.source != GameLogic.Self || data.type != HitType.Crit)

@@ -25,7 +25,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
             OnEntityDeadBefore();
     }
 
-    /// <summary>All that happens between a hit that was sent and the health that is lost.</summary>
+    /// <summary>Deals with a hit: all that happens before health is lost.</summary>
     public void OnEntityHittedOnce(HitStruct data)
     {
         if (!CanBeHit(data) || SpendProtection(data))

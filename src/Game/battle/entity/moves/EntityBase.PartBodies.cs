@@ -80,7 +80,7 @@ public abstract partial class EntityBase
             partBodies[partBodyID] = new(num);
     }
 
-    /// <summary>Nobody is left, and nobody is to come.</summary>
+    /// <summary>Whether no monster is left, and none is to come.</summary>
     public bool IsLastMonster() =>
         GameLogic.Release.Entity.GetActiveEntityCount() == 0
         && LocalModelManager.Instance.Level_monsterMain.GetRanCount() == 0

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public abstract partial class EntityBase
 {
-    /// <summary>It stays so far from obstacles.</summary>
+    /// <summary>How far it stays from obstacles.</summary>
     private const float Gap = 0.1f;
 
     private const int DivideSteps = 5;
@@ -136,7 +136,7 @@ public abstract partial class EntityBase
         Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
     }
 
-    /// <summary>Who touches an obstacle may walk along and out of it, but no deeper.</summary>
+    /// <summary>A fighter that touches an obstacle may walk along and out of it, but no deeper.</summary>
     private Vector3 StayOut(Vector3 step, Collider obstacle)
     {
         var from = position - obstacle.Transform.Position;
@@ -149,7 +149,7 @@ public abstract partial class EntityBase
     /// <summary>
     /// It stands in an obstacle, but has not walked there: a flight has ended over a
     /// rock, or a leap in one. Whatever surrounds it there, it gets out as it came in.
-    /// Who walks fast may cut into a corner a little; that one gets no deeper.
+    /// A fast fighter may cut into a corner a little; it gets no deeper.
     /// </summary>
     private bool IsStranded() =>
         position != walkedTo

@@ -75,7 +75,7 @@ internal sealed class IceWalk
 
     private void Brake()
     {
-        // Who does not walk has no direction that could agree with the slide.
+        // A fighter that does not walk has no direction that could agree with the slide.
         var along = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
         var before = slide;
         slide -= Vector3.Normalize(slide) * (friction + (along ? acceleration : 0));

@@ -169,7 +169,7 @@ public partial class MoveControl
         MovingVirtual(joyData);
     }
 
-    /// <summary>The stick is let go.</summary>
+    /// <summary>Called when the stick is let go.</summary>
     private void End()
     {
         isStickHeld = false;
@@ -182,7 +182,7 @@ public partial class MoveControl
         MoveEndVirtual();
     }
 
-    /// <summary>The fighter stops; the stick may still be held.</summary>
+    /// <summary>Stops the fighter; the stick may still be held.</summary>
     private void MoveEnd()
     {
         if (!isMoving)

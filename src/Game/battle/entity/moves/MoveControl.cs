@@ -100,7 +100,7 @@ public partial class MoveControl
     /// <summary>Shortens a velocity to what the fighter can run.</summary>
     public Vector3 LimitMoveSpeed(Vector3 v) => m_Entity.Exists() && v.Length() > Speed ? Vector3.Normalize(v) * Speed : v;
 
-    /// <summary>One step of the way.</summary>
+    /// <summary>Walks one step.</summary>
     public void UpdateProgress(float delta)
     {
         if (holds > 0 || timedHold is not null || !m_Entity.Exists() || m_Entity.GetIsDead())

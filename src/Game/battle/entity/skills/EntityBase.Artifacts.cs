@@ -21,7 +21,7 @@ public abstract partial class EntityBase
         RemoveArtifact(slotIndex);
         ArtizanSkillDict[slotIndex] = skills;
         foreach (var skill in skills)
-            skillsOverlyingList.TryAdd(skill.m_Data.SkillID, skill);
+            stackedSkills.TryAdd(skill.m_Data.SkillID, skill);
     }
 
     /// <summary>A room is left: some artifacts cease to work.</summary>
@@ -55,8 +55,8 @@ public abstract partial class EntityBase
         foreach (var skill in skills)
         {
             // An entry that stays would be taken back a second time.
-            if (skillsOverlyingList.GetValueOrDefault(skill.m_Data.SkillID) == skill)
-                skillsOverlyingList.Remove(skill.m_Data.SkillID);
+            if (stackedSkills.GetValueOrDefault(skill.m_Data.SkillID) == skill)
+                stackedSkills.Remove(skill.m_Data.SkillID);
             skill.Uninstall();
         }
     }

@@ -10,8 +10,8 @@ public abstract partial class EntityBase
 {
     private const int OnceInARun = 10013; // row of Config_config
 
-    private readonly Dictionary<int, SkillBase> skillsOverlyingList = [];
-    private readonly Dictionary<int, SkillBase> skillsAutoList = [];
+    private readonly Dictionary<int, SkillBase> stackedSkills = [];
+    private readonly Dictionary<int, SkillBase> autoSkills = [];
     private readonly List<SkillBase> skillsAttributeList = [];
     private readonly List<int> skillIDs = [];
 
@@ -31,7 +31,7 @@ public abstract partial class EntityBase
     public bool IsSkillActive(int skillID) => skillsList.ContainsKey(skillID);
 
     /// <summary>The stacked skill of that number that can be taken back.</summary>
-    public SkillBase? GetSkillOverLying(int skillID) => skillsOverlyingList.GetValueOrDefault(skillID);
+    public SkillBase? GetSkillOverLying(int skillID) => stackedSkills.GetValueOrDefault(skillID);
 
     /// <summary>What a learned skill has of one class.</summary>
     public T? TryGetEffect<T>(int skillID) where T : class => GetSkill(skillID)?.TryGetEffect<T>();
@@ -74,8 +74,8 @@ public abstract partial class EntityBase
     /// <summary>Learns what its kind or the stage gives it, once each.</summary>
     public void AddSkillAuto([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
     {
-        if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skillLevel, args) is { } skill)
-            skillsAutoList[skillId] = skill;
+        if (!autoSkills.ContainsKey(skillId) && NewSkill(skillId, skillLevel, args) is { } skill)
+            autoSkills[skillId] = skill;
     }
 
     public void AddSkillAttribute([IdOf("Skill_skill")] int skillId, int skillLevel, params object[] args)
@@ -100,7 +100,7 @@ public abstract partial class EntityBase
 
     public void RemoveSkillOverLying(int skillID)
     {
-        if (skillsOverlyingList.Remove(skillID, out var skill))
+        if (stackedSkills.Remove(skillID, out var skill))
             skill.Uninstall();
     }
 
@@ -133,7 +133,7 @@ public abstract partial class EntityBase
         return false;
     }
 
-    /// <summary>Its abnormal states have changed: bosses show them at the big bar.</summary>
+    /// <summary>Called when its abnormal states have changed: bosses show them at the big bar.</summary>
     public void UpdateException()
     {
         if (IsBoos && !bDivide && !bCall)
@@ -146,18 +146,18 @@ public abstract partial class EntityBase
     public void UnInstallAllSkills(bool removeBattle)
     {
         if (removeBattle)
-            foreach (var id in skillsList.Keys.Concat(skillsAutoList.Keys))
+            foreach (var id in skillsList.Keys.Concat(autoSkills.Keys))
                 LocalSave.Instance.BattleIn?.RemoveSkill(id);
-        var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(skillsOverlyingList.Values);
+        var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(stackedSkills.Values);
         SkillBase[] all =
         [
-            .. skillsList.Values, .. skillsAutoList.Values, .. skillsOverlyingList.Values, .. furtherSkills,
+            .. skillsList.Values, .. autoSkills.Values, .. stackedSkills.Values, .. furtherSkills,
             .. skillsAttributeList, .. artifacts,
         ];
         skillsList.Clear();
         skillIDs.Clear();
-        skillsAutoList.Clear();
-        skillsOverlyingList.Clear();
+        autoSkills.Clear();
+        stackedSkills.Clear();
         furtherSkills.Clear();
         skillsAttributeList.Clear();
         ArtizanSkillDict.Clear();
@@ -176,7 +176,7 @@ public abstract partial class EntityBase
 
     private void Stack(int id, SkillBase skill)
     {
-        if (!skillsOverlyingList.TryAdd(id, skill))
+        if (!stackedSkills.TryAdd(id, skill))
             furtherSkills.Add(skill);
     }
 }

@@ -5,16 +5,16 @@ public abstract partial class EntityBase
 {
     private int legsHeld, armsHeld;
 
-    /// <summary>It can attack.</summary>
+    /// <summary>Whether it can attack.</summary>
     public bool IsArmed => armsHeld == 0;
 
-    /// <summary>It cannot leave its place.</summary>
+    /// <summary>Whether it cannot leave its place.</summary>
     public bool IsRooted => legsHeld > 0;
 
     /// <summary>Neither walks nor attacks, nor thinks of it.</summary>
     public bool IsStopped => IsRooted && !IsArmed;
 
-    /// <summary>Nothing keeps it from its way.</summary>
+    /// <summary>Whether nothing keeps it from its way.</summary>
     public bool IsFreeToWalk => !IsRooted && !GetIsDead() && !m_EntityData.IsDizzy() && m_AttackCtrl?.GetAttacking() != true;
 
     /// <param name="change">1 to hold it, -1 to let go.</param>
@@ -38,7 +38,7 @@ public abstract partial class EntityBase
             m_MoveCtrl?.AIMoveEnd();
     }
 
-    /// <summary>Another body is held as the one before was.</summary>
+    /// <summary>Holds another body as the one before was.</summary>
     private void HoldAgain()
     {
         for (var i = 0; i < legsHeld; i++)

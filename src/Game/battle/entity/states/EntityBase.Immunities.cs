@@ -35,7 +35,7 @@ public abstract partial class EntityBase
 
     public bool GetInSurfing() => GetState("InSurfing");
 
-    /// <summary>Nobody looks for it, and nothing hits it.</summary>
+    /// <summary>Whether nobody looks for it, and nothing hits it.</summary>
     public bool VirtualEntity
     {
         get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;

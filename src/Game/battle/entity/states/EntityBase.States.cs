@@ -96,7 +96,7 @@ public abstract partial class EntityBase
             GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, 1, 0, []);
     }
 
-    /// <summary>It dies by its own hand, as it would by another's.</summary>
+    /// <summary>Kills it by its own hand, as another's hand would.</summary>
     public void KillSelf(bool showHpChange)
     {
         if (!this.Exists() || GetIsDead())

@@ -12,10 +12,10 @@ public partial class EntityHero
     private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
 
     private readonly List<(string Name, long Value)> levelUps = [];
-    private readonly Dictionary<int, int> learnSkillList = [];
-    private readonly Dictionary<int, int> extraLearnSkillList = [];
+    private readonly Dictionary<int, int> learnedSkills = [];
+    private readonly Dictionary<int, int> extraSkills = [];
 
-    /// <summary>Told of each skill before it begins to act.</summary>
+    /// <summary>Called for each skill before it begins to act.</summary>
     public Action<int>? Event_OnLearnSkillBefore { get; set; }
 
     /// <summary>The gods of whom the hero has learned.</summary>
@@ -30,18 +30,18 @@ public partial class EntityHero
             m_EntityData.ExcuteAttributes(name, value);
     }
 
-    public bool IsLearnSkill(int skillid) => learnSkillList.ContainsKey(skillid);
+    public bool IsLearnSkill(int skillid) => learnedSkills.ContainsKey(skillid);
 
-    public Dictionary<int, int> GetLearnSkill() => learnSkillList;
+    public Dictionary<int, int> GetLearnSkill() => learnedSkills;
 
-    public int GetLearnSkillCount() => learnSkillList.Count;
+    public int GetLearnSkillCount() => learnedSkills.Count;
 
     public int GetGodListNum() => GodList.Count;
 
-    /// <summary>The player has chosen; a wizard's skill comes with another one behind it.</summary>
+    /// <summary>Learns the chosen skill; a wizard's skill comes with another one behind it.</summary>
     public void DoLearnSkill([IdOf("Skill_skill")] int skillid, [IdOf("Skill_skill")] int skillid2)
     {
-        var level = learnSkillList.GetValueOrDefault(skillid) + 1;
+        var level = learnedSkills.GetValueOrDefault(skillid) + 1;
         LearnSkill(skillid, level, isadd: true);
         Save.BattleIn?.Learn(skillid, level);
         if (skillid2 >= 1)
@@ -56,7 +56,7 @@ public partial class EntityHero
     public void LearnSkill([IdOf("Skill_skill")] int skillid, int skillLevel, bool isadd)
     {
         AddLearnSkill(skillid, skillLevel);
-        if (Run.GetMode() == GameMode.eLevel && extraLearnSkillList.Count < m_EntityData.attribute.ExtraSkill.Value)
+        if (Run.GetMode() == GameMode.eLevel && extraSkills.Count < m_EntityData.attribute.ExtraSkill.Value)
             LearnExtraSkill(skillid, skillLevel);
         else if (isadd)
             OnLearnSkill(skillid, skillLevel);
@@ -65,16 +65,16 @@ public partial class EntityHero
     public void AddLearnSkill(int skillid, int skillLevel)
     {
         var type = LocalModelManager.Instance.Skill_skill.GetSkillType(skillid);
-        if (!learnSkillList.ContainsKey(skillid) && type > 0)
+        if (!learnedSkills.ContainsKey(skillid) && type > 0)
             GameLogic.Release.Mode?.RoomGenerate?.AddSkillGodList(type);
-        learnSkillList[skillid] = skillLevel;
+        learnedSkills[skillid] = skillLevel;
         if (gods.Contains(type))
             GodList.Add(type);
     }
 
     public void LearnExtraSkill([IdOf("Skill_skill")] int skillid, int skillLevel)
     {
-        if (extraLearnSkillList.TryAdd(skillid, skillLevel))
+        if (extraSkills.TryAdd(skillid, skillLevel))
             OnLearnSkill(skillid, skillLevel);
     }
 
@@ -94,8 +94,8 @@ public partial class EntityHero
     {
         RemoveSkill(skillid);
         RemoveExtraSkill(skillid);
-        learnSkillList.Remove(skillid);
+        learnedSkills.Remove(skillid);
     }
 
-    public void RemoveExtraSkill(int skillid) => extraLearnSkillList.Remove(skillid);
+    public void RemoveExtraSkill(int skillid) => extraSkills.Remove(skillid);
 }

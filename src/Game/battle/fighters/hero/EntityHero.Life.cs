@@ -96,7 +96,7 @@ public partial class EntityHero
         Save.BattleIn?.SetHaveBattle(true);
     }
 
-    /// <summary>The run is lost.</summary>
+    /// <summary>Ends a lost run.</summary>
     public void Reborn_DeadEnd()
     {
         Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0,

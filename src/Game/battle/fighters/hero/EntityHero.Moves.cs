@@ -82,7 +82,7 @@ public partial class EntityHero
             Later(list, listener, call, delay);
     }
 
-    /// <summary>Who has left the list by then is not called.</summary>
+    /// <summary>Calls all listeners after a while, but none that has left the list by then.</summary>
     private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => sequenceList.After(delay, () =>
     {
         if (list.Contains(listener))

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>The skills among which the player chooses in a room, drawn one by one from those of a god.</summary>
 public partial class EntityHero
 {
-    private readonly List<int> ranSkillList = [];
+    private readonly List<int> offerableSkills = [];
 
     /// <summary>Set by whoever begins a new offer, together with clearing <see cref="skillGrouplist"/>.</summary>
     public bool NeedLoadSkillList { get; set; } = true;
@@ -23,14 +23,14 @@ public partial class EntityHero
         if (NeedLoadSkillList)
             LoadOffer(type);
         RemoveSkillByGroup();
-        ranSkillList.RemoveAll(id => !Skills.CanLearned(id, learned));
+        offerableSkills.RemoveAll(id => !Skills.CanLearned(id, learned));
         GetRandom9SkillCount++;
-        var candidates = quality < 0 ? ranSkillList : GetSkillByQuality(ranSkillList, quality);
+        var candidates = quality < 0 ? offerableSkills : GetSkillByQuality(offerableSkills, quality);
         if (candidates.Count == 0)
             return 0;
         var index = type == SkillGiver.Better ? GetRandom9SkillCount % candidates.Count : GameRandom.Range(0, candidates.Count);
         var skill = candidates[index];
-        ranSkillList.Remove(skill);
+        offerableSkills.Remove(skill);
         if (Skills.GetBeanById(skill) is { SkillGroup: >= 0 } row)
             skillGrouplist.Add(row.SkillGroup);
         return skill;
@@ -40,11 +40,11 @@ public partial class EntityHero
     public void RemoveLearnedSkill()
     {
         var blocked = Blocked();
-        ranSkillList.RemoveAll(blocked.Contains);
+        offerableSkills.RemoveAll(blocked.Contains);
     }
 
     public void RemoveSkillByGroup() =>
-        ranSkillList.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 } row && skillGrouplist.Contains(row.SkillGroup));
+        offerableSkills.RemoveAll(id => Skills.GetBeanById(id) is { SkillGroup: >= 0 } row && skillGrouplist.Contains(row.SkillGroup));
 
     public List<int> GetSkillByQuality(List<int> skillList, int quality) =>
         skillList.FindAll(id => Skills.GetBeanById(id)?.Quality == quality && Save.BattleIn?.WizardSkill2List.Contains(id) != true);
@@ -71,14 +71,14 @@ public partial class EntityHero
     private void LoadOffer(int type)
     {
         NeedLoadSkillList = false;
-        ranSkillList.Clear();
+        offerableSkills.Clear();
         if (type == SkillGiver.Better)
         {
-            ranSkillList.AddRange(Skills.GetAllNextSkill(learnSkillList));
+            offerableSkills.AddRange(Skills.GetAllNextSkill(learnedSkills));
             return;
         }
 
-        ranSkillList.AddRange(Skills.GetSkillListByType(type));
+        offerableSkills.AddRange(Skills.GetSkillListByType(type));
         RemoveLearnedSkill();
     }
 

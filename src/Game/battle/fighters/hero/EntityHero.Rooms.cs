@@ -12,7 +12,7 @@ public partial class EntityHero
     private const int IceDust = 3500197;
     private const int Dust = 10007040;
 
-    /// <summary>So far the hero runs from one puff of dust to the next.</summary>
+    /// <summary>How far the hero runs from one puff of dust to the next.</summary>
     private const float DustEvery = 2;
 
     private readonly List<SkillBase> seasonSkillList = [];

@@ -87,13 +87,9 @@ public partial class EntityHero
         GameLogic.SelfAttribute.InitBabies(isCombat: true);
     }
 
-    /// <summary>An artifact helps only whoever wears nothing of the sets that it belongs to.</summary>
     private Dictionary<int, List<int>> ArtifactSkills()
     {
         var tables = LocalModelManager.Instance;
-        var wornSets = Save.GetEquips().GetWearEquips()
-            .Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1)
-            .Where(group => group != -1).ToHashSet();
         var found = new Dictionary<int, List<int>>();
         foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
         {
@@ -101,8 +97,8 @@ public partial class EntityHero
                 continue;
             var artifact = GetArtizanData(slot.SlotUseID);
             if (artifact.ItemID == uint.MaxValue
-                || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 } sets
-                || sets.Any(set => wornSets.Contains(set.IntValue)))
+                || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 }
+                || Save.Workshop.Rests(slot.SlotUseID))
                 continue;
             List<int> skills = [.. tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID })
                 .Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];

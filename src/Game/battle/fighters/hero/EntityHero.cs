@@ -82,7 +82,7 @@ public partial class EntityHero : EntityBase
         base.OnDeInitLogic();
     }
 
-    /// <summary>It may come back, so it keeps its buffs and its feet.</summary>
+    /// <summary>Keeps its buffs and its feet, because it may come back.</summary>
     public override void OnDeadBefore()
     {
     }
@@ -150,7 +150,7 @@ public partial class EntityHero : EntityBase
 
     public void StopFootDirection() => loadsFootDirection = false;
 
-    /// <summary>The run is over, one way or the other.</summary>
+    /// <summary>Ends the run, one way or the other.</summary>
     private void RebornDeadEndInternal()
     {
         base.OnDeadBefore();

@@ -35,7 +35,7 @@ public partial class EntityMonsterBase
         ShowLastMonsterDead(0);
     }
 
-    /// <summary>Its death may open the door, and its share of the rewards falls to the ground.</summary>
+    /// <summary>Tells the room of its death, which may open the door, and drops its share of the rewards.</summary>
     private void EndInRoom(bool isTimeOff)
     {
         var map = GameLogic.Release.MapCreatorCtrl;

@@ -25,7 +25,7 @@ public partial class EntityMonsterBase : EntityTouchBase
         After(SecondsWithoutBar, () => ShowHP(true));
     }
 
-    /// <summary>Its pieces count as one monster.</summary>
+    /// <summary>Gives it the number by which its pieces count as one monster.</summary>
     public void InitDivideID() => DivideID = ObjID.ToString();
 
     public override void OnInitBefore()

@@ -16,7 +16,7 @@ public class EntityMonsterStrenghBase : EntityMonsterBase
         ShowAura();
     }
 
-    /// <summary>It goes on in the body of another character, too.</summary>
+    /// <summary>Keeps its aura in the body of another character.</summary>
     public override void ChangeAIAction(int classID)
     {
         base.ChangeAIAction(classID);

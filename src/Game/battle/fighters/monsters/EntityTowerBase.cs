@@ -19,14 +19,14 @@ public class EntityTowerBase : EntityCallBase
         GrowWithTraps();
     }
 
-    /// <summary>It stays where it was built.</summary>
+    /// <summary>Does nothing: a tower stays where it was built.</summary>
     public override void UpdateFixed(float delta)
     {
     }
 
     public override long GetBossHP() => m_EntityData.MaxHP;
 
-    /// <summary>It is one of the room's traps, and hurts as much more than in the first chapter as they do.</summary>
+    /// <summary>Makes it stronger with each chapter, as the traps of a room are.</summary>
     private void GrowWithTraps()
     {
         foreach (var change in Goods_goods.GetGoodDatas(GameLogic.Hold.BattleData.mModeData?.GetMapAttributes()))

@@ -59,7 +59,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 
     public override void PlayRemoveEffect() => GameLogic.PlayEffect(FarewellEffect, position);
 
-    /// <summary>The hunt is over.</summary>
+    /// <summary>Ends the hunt.</summary>
     public void SetDrop(bool success)
     {
         canDrop = true;

@@ -48,7 +48,7 @@ public sealed partial class AniClass(string name, string clip, params string[] i
 
     public bool HaveEvent(string name) => actionList.Contains(name);
 
-    /// <summary>Calls after so many seconds of battle, unless it is stopped or waits for something else by then.</summary>
+    /// <summary>Calls after that many seconds of battle, unless it is stopped or waits for something else by then.</summary>
     public void Wait(float seconds, Action end)
     {
         left = seconds;

@@ -86,7 +86,7 @@ public class AnimationCtrlHero : AnimationCtrlBase
         state.Wait(ReloadSeconds, loaded);
     }
 
-    /// <summary>Who reloads may walk meanwhile.</summary>
+    /// <summary>The hero may walk while he reloads.</summary>
     protected override void OnTick()
     {
         if (CurrentState.name is not (Reload or Reload2) || !this[Reload]!.IsWaiting)

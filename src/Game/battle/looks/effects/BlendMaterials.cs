@@ -14,7 +14,7 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
 {
     private readonly List<IPainted> renderers = [];
 
-    /// <summary>Also those of the objects below.</summary>
+    /// <summary>Whether the pictures of the objects below change, too.</summary>
     public bool FindChildren { get; set; }
 
     public List<TRenderer> rendererList { get; } = [];

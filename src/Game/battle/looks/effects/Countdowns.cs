@@ -106,7 +106,7 @@ public sealed class AutoDestroy() : Countdown(1)
 {
     private Action? onDestroy;
 
-    /// <summary>Nobody keeps the object in mind, so this time it goes back to its pool instead.</summary>
+    /// <summary>Whether nobody keeps the object in mind, so this time it goes back to its pool instead.</summary>
     public bool GoesBack { get; set; }
 
     [ForScripts]

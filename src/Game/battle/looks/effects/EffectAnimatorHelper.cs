@@ -8,7 +8,7 @@ public sealed class EffectAnimatorHelper : Component
 {
     public ClipPlayer? mAnimator { get; set; }
 
-    /// <summary>The same: one player has the clips and the states.</summary>
+    /// <summary>The same player as <see cref="mAnimator"/>: it has the clips and the states.</summary>
     public ClipPlayer? mAnimation => mAnimator;
 
     public EffectLayerHelper? mLayerHelper1 { get; set; }

@@ -68,7 +68,7 @@ public sealed class RealTimeParticle : Component, IUpdate
 {
     private readonly List<Figure> particles = [];
 
-    /// <summary>Those of the objects below, too.</summary>
+    /// <summary>Whether the objects below count, too.</summary>
     public bool withChildren { get; set; } = true;
 
     public void Update()

@@ -17,7 +17,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     /// <summary>The view looks down so steeply that a unit of depth shows as this part of one.</summary>
     private const float Slant = 0.819152f;
 
-    /// <summary>The view may go so much further up than down.</summary>
+    /// <summary>How much further up than down the view may go.</summary>
     private const float MoreAtTop = 2;
 
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
@@ -127,7 +127,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
             newPos.Z >= -limit.Y && newPos.Z <= limit.Y + MoreAtTop ? newPos.Z : curPos.Z);
     }
 
-    /// <summary>The hero stands in a new room.</summary>
+    /// <summary>Moves to the hero, who stands in a new room.</summary>
     public void ResetCameraPosition()
     {
         if (GameLogic.Self is null)

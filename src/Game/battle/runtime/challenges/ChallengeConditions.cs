@@ -75,7 +75,7 @@ public sealed class ChallengeCondition201 : ChallengeConditionBase
     private void OnHitted(EntityBase? entity, long hit, HitStruct data) => OnFailure();
 }
 
-/// <summary>Nothing heals the hero.</summary>
+/// <summary>Forbids everything that heals the hero.</summary>
 public sealed class ChallengeCondition202 : ChallengeConditionBase
 {
     protected override void OnInit() => mChallenge.RecoverHP = false;

@@ -26,7 +26,7 @@ public abstract partial class ChallengeModeBase
     /// <summary>Whether the hero and its pets attack.</summary>
     public bool AttackEnable { get; set; } = true;
 
-    /// <summary>The hero attacks by laying bombs, which burst after a time.</summary>
+    /// <summary>Whether the hero attacks by laying bombs, which burst after a time.</summary>
     public bool BombermanEnable { get; set; }
 
     public float BombermanTime { get; set; } = 0.5f;

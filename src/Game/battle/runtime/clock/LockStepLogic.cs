@@ -25,7 +25,7 @@ public sealed class LockStepLogic
         accumulatedTime = nextGameTime = interpolation = 0;
     }
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Starts the clock of a battle.</summary>
     public void StartLogic()
     {
         init();

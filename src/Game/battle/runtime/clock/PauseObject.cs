@@ -19,7 +19,7 @@ public abstract class PauseObject : Component
 
     public Dictionary<string, string> DicArgsStr { get; } = [];
 
-    /// <summary>Where it waits for its next use.</summary>
+    /// <summary>The pool in which it waits for its next use.</summary>
     internal (BulletManager Pool, int Key)? Home { get; set; }
 
     /// <summary>Called at each use, the first and all later ones.</summary>

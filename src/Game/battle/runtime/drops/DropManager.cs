@@ -28,7 +28,7 @@ public sealed class DropManager
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Makes the drops ready for a new battle.</summary>
     public void Reset() => Reset_Level();
 
     public void Reset_Level()
@@ -101,7 +101,7 @@ public sealed class DropManager
             list.Add(new(FoodType.eGold, (int)MathF.Ceiling(more * gold * rate)));
     }
 
-    /// <summary>One draw of the equipment that the stage drops.</summary>
+    /// <summary>Draws once from the equipment that the stage drops.</summary>
     public List<BattleDropData> GetDropList()
     {
         var list = new List<BattleDropData>();
@@ -125,7 +125,7 @@ public sealed class DropManager
         return false;
     }
 
-    /// <summary>The player learns what equipment is, and so gets something to wear.</summary>
+    /// <summary>Drops something to wear for a player who learns what equipment is.</summary>
     private void DropFirstEquip(List<BattleDropData> list)
     {
         for (var i = 0; i < MostRolls; i++)

@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>Monsters that split: how many of one group are still alive. Only the last of them leaves something behind.</summary>
 public sealed partial class EntityManager
 {
-    private readonly Dictionary<string, DivideData> divideList = [];
+    private readonly Dictionary<string, DivideData> divideGroups = [];
 
     /// <summary>One member of a group.</summary>
     public record struct DivideTransfer(string divedeid, int charid, EntityType entitytype);
@@ -17,14 +17,14 @@ public sealed partial class EntityManager
 
     public void AddDivide(string divideID, DivideTransfer member)
     {
-        if (!divideList.TryGetValue(divideID, out var group))
-            divideList[divideID] = group = new(member);
+        if (!divideGroups.TryGetValue(divideID, out var group))
+            divideGroups[divideID] = group = new(member);
         group.count++;
     }
 
     public void RemoveDivide(string divideID)
     {
-        if (divideList.TryGetValue(divideID, out var group))
+        if (divideGroups.TryGetValue(divideID, out var group))
             group.count--;
     }
 }

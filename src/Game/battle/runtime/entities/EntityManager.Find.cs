@@ -77,7 +77,7 @@ public sealed partial class EntityManager
         return Pick(canHitList.Count > 0 ? canHitList : rangeList);
     }
 
-    /// <summary>Those that an arrow can chase one after the other.</summary>
+    /// <summary>The fighters that an arrow can chase one after the other.</summary>
     public Queue<EntityBase> FindmPursuitList(EntityBase self)
     {
         pursuitList.Clear();

@@ -9,13 +9,13 @@ public sealed partial class EntityManager
     {
         goodlist = null;
         entitytype = EntityType.Invalid;
-        if (!divideList.TryGetValue(divideID, out var group))
+        if (!divideGroups.TryGetValue(divideID, out var group))
             return true;
         if (group.count > 0)
             return false;
         goodlist = group.goodlist;
         entitytype = group.entitytype;
-        return divideList.Remove(divideID);
+        return divideGroups.Remove(divideID);
     }
 
     /// <summary>A new list of all around a place.</summary>

@@ -17,7 +17,7 @@ public sealed partial class EntityManager : Component, IUpdate
     /// <summary>Everyone in the battle, by number, in the order of coming.</summary>
     public OrderedDictionary<uint, EntityBase> m_EntityAllList { get; } = [];
 
-    /// <summary>Told of each fighter but the hero.</summary>
+    /// <summary>Called for each fighter but the hero.</summary>
     public event Action<EntityBase>? OnCreateNewEntity;
 
     public EntityHero? Self { get; private set; }
@@ -53,7 +53,7 @@ public sealed partial class EntityManager : Component, IUpdate
         OnCreateNewEntity?.Invoke(entity);
     }
 
-    /// <summary>Its logic has ended. The hero keeps its number: it may come back to life.</summary>
+    /// <summary>Forgets a fighter whose logic has ended. The hero keeps its number: it may come back to life.</summary>
     public void RemoveLogic(EntityBase entity)
     {
         m_EntityList.Remove(entity);
@@ -113,7 +113,7 @@ public sealed partial class EntityManager : Component, IUpdate
         entities.Clear();
     }
 
-    /// <summary>One game frame, the newest first. Who comes meanwhile has its first turn in the next one.</summary>
+    /// <summary>Runs one game frame, the newest first. A fighter that comes meanwhile has its first turn in the next one.</summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();
@@ -145,14 +145,14 @@ public sealed partial class EntityManager : Component, IUpdate
         doomed.Clear();
     }
 
-    /// <summary>The hero leaves the room: all but it, its pets and its summoned bodies go.</summary>
+    /// <summary>Takes everybody away but the hero, its pets and its summoned bodies, when it leaves the room.</summary>
     public void MonstersClear()
     {
         EndAll(m_EntityList, static entity => entity.DeInit());
         EndAll(towerList, RemoveTower);
     }
 
-    /// <summary>The battle is over.</summary>
+    /// <summary>Lets go of everybody when the battle is over.</summary>
     public void DeInit()
     {
         MonstersClear();
@@ -169,7 +169,7 @@ public sealed partial class EntityManager : Component, IUpdate
         entitiesByObject.Clear();
         entitiesByPart.Clear();
         ignoreCollisionList.Clear();
-        divideList.Clear();
+        divideGroups.Clear();
         DeInitBabies();
         DeInitPartBodies();
     }

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Who stands against whom, and what stands between them.</summary>
+/// <summary>Tells who is whose enemy, and what stands between two places.</summary>
 public static partial class GameLogic
 {
     /// <summary>Rays run just over the ground, where every wall has a body.</summary>

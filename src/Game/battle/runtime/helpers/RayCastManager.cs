@@ -35,7 +35,8 @@ public static class RayCastManager
     public static void CastMinDistance(Vector3 startPosition, float angle, bool fly, out float minDistance) =>
         CastMinDistance(startPosition, Utils.GetDirection(angle), fly, out minDistance);
 
-    private static void Cast(Vector3 startPosition, Vector3 dir, int layers, out float minDistance, out Vector3 minPosition, out Collider? minCollider)
+    private static void Cast(Vector3 startPosition, Vector3 dir, int layers,
+        out float minDistance, out Vector3 minPosition, out Collider? minCollider)
     {
         minDistance = Length;
         minPosition = startPosition;

@@ -31,7 +31,7 @@ public sealed class SeagullFollowController : Component, IUpdate
         var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
         Transform.Position += up * speed * orthoCamScale * BattleTime.Delta;
         Facing = -up.Y;
-        // Who climbs beats its wings; who dives glides.
+        // It beats its wings when it climbs, and glides when it dives.
         if (animator?[animator.Playing] is { } flight)
             flight.Speed = 1 - Facing / 2;
     }

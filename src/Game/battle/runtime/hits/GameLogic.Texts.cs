@@ -41,7 +41,7 @@ public static partial class GameLogic
     public static void ShowTextChange(string text, Color color, HitType hitType) =>
         CreateHPChanger(null, Self, new() { type = hitType, Text = text, DefaultColor = color });
 
-    /// <summary>Shows a text above the hero after those that wait already, and so many seconds after the last of them.</summary>
+    /// <summary>Shows a text above the hero after those that wait already, and that many seconds after the last of them.</summary>
     public static void AppendTextChange(string text, Color color, HitType hitType, float interval)
     {
         if (State.mSeq is not { IsAlive: true })

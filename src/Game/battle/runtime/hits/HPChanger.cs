@@ -11,7 +11,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Frames in which it drifts aside.</summary>
     private const int MoveCount = 14;
 
-    /// <summary>For so many seconds hits of one kind add up to one number.</summary>
+    /// <summary>How long hits of one kind add up to one number, in seconds.</summary>
     private const float Adding = 0.3f;
 
     /// <summary>The numbers of the hero's own wounds are so much larger.</summary>

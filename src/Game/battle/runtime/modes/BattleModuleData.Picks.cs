@@ -73,7 +73,7 @@ public sealed partial class BattleModuleData
         GetEliteSkills();
     }
 
-    /// <summary>Those of them that monsters have in this room. They stay when the battle is taken up again.</summary>
+    /// <summary>The elite skills that monsters have in this room. They stay when the battle is taken up again.</summary>
     public List<int> GetMapEliteSkills()
     {
         if (Run.mapEliteSkills.Count == 0)

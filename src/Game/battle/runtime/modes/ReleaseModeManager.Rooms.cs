@@ -52,7 +52,7 @@ public sealed partial class ReleaseModeManager
             GameLogic.Self?.SetCollidersScale(DodgerSize);
     }
 
-    /// <summary>The player knows enough: the battle goes on behind the door that the hero took.</summary>
+    /// <summary>Ends the lessons: the battle goes on behind the door that the hero took.</summary>
     public void GuideEndAction()
     {
         var door = GameLogic.Self?.mEndGuideDoor ?? "";

@@ -83,7 +83,7 @@ public sealed partial class ReleaseModeManager
         deadGoodMgr.StartDrop(pos, goods, radius, goodsParent);
     }
 
-    /// <summary>The hero comes down from the sky.</summary>
+    /// <summary>Lets the hero come down from the sky.</summary>
     public void startdrop()
     {
         CameraControlM.Instance.ResetCameraPosition();

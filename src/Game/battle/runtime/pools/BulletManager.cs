@@ -21,7 +21,7 @@ public sealed partial class BulletManager
         widgets.TryAdd(widget.ObjID, widget);
     }
 
-    /// <summary>It goes at the end of the next logic frame.</summary>
+    /// <summary>Takes it away at the end of the next logic frame.</summary>
     public void RemoveWidget(PauseObject widget)
     {
         if (widgets.ContainsKey(widget.ObjID))
@@ -42,7 +42,7 @@ public sealed partial class BulletManager
         removedWidgets.Clear();
     }
 
-    /// <summary>One game frame, the newest first. Who comes meanwhile has its first turn in the next one.</summary>
+    /// <summary>Runs one game frame, the newest first. A bullet that comes meanwhile has its first turn in the next one.</summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();

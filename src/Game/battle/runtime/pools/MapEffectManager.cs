@@ -54,7 +54,7 @@ public sealed class MapEffectManager
         inUse.Clear();
     }
 
-    /// <summary>The hero goes on to another room.</summary>
+    /// <summary>Takes the effects of a room back when the hero leaves it.</summary>
     public void Clear() => MapCache();
 
     public void Release()

@@ -56,7 +56,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
             OnArgs();
     }
 
-    /// <summary>Only the other side counts, or everybody.</summary>
+    /// <summary>Whether only the other side counts, and not everybody.</summary>
     public void SetCheckTeam(bool check) => IsCheckTeam = check;
 
     public void SetCheckBullet(bool check) => IsCheckBullet = check;

@@ -59,12 +59,12 @@ public partial class BuffAloneBase
     {
     }
 
-    /// <summary>Called after it.</summary>
+    /// <summary>Called after a step has hit the fighter.</summary>
     protected virtual void OnHitEntity(EntityBase? entity)
     {
     }
 
-    /// <summary>One step: hurts or heals the fighter.</summary>
+    /// <summary>Does one step, which hurts or heals the fighter.</summary>
     protected virtual void ExcuteBuff(BuffData data)
     {
         if (Amount(data.hittype, OnDataValue(data.value)) is not { } amount)
@@ -132,7 +132,7 @@ public partial class BuffAloneBase
         };
     }
 
-    /// <summary>Who has no attack hits as hard as its body does.</summary>
+    /// <summary>The attack of the giver; that of its body when it has no other.</summary>
     private static float AttackOf(EntityBase? giver)
     {
         if (giver?.m_EntityData is not { } data)
@@ -173,7 +173,7 @@ public partial class BuffAloneBase
         onceEffects.Clear();
     }
 
-    /// <summary>One that fell behind catches up by one run a frame.</summary>
+    /// <summary>Runs the steps that are due. A buff that fell behind catches up by one run a frame.</summary>
     private void RunSteps()
     {
         for (var i = 0; i < effects.Count; i++)

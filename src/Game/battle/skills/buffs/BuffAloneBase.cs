@@ -17,7 +17,7 @@ public partial class BuffAloneBase : Reversible
 
     protected Buff_alone buff_data { get; private set; } = null!;
 
-    /// <summary>Who gave it, as long as he is there.</summary>
+    /// <summary>The fighter that gave it, as long as that is there.</summary>
     protected EntityBase? m_Target { get; private set; }
 
     protected HitSourceType SourceType { get; private set; }
@@ -39,7 +39,7 @@ public partial class BuffAloneBase : Reversible
 
     public bool IsInit { get; private set; }
 
-    /// <summary>Its first effects are over. What some buffs are told by their senders counts only from then on.</summary>
+    /// <summary>Whether its first effects are over. What some buffs are told by their senders counts only from then on.</summary>
     protected bool IsStarted { get; private set; }
 
     /// <summary>Whether nothing is left in it of one use that the next one would find. Set by those that come often.</summary>

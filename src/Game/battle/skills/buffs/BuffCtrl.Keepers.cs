@@ -10,7 +10,7 @@ public sealed partial class BuffCtrl
 {
     private readonly Dictionary<int, HashSet<object>> keepers = [];
 
-    /// <param name="keeper">Who says so. To say it twice changes nothing, but brings back a buff that is gone.</param>
+    /// <param name="keeper">The one that needs the buff. To ask twice changes nothing, but brings back a buff that is gone.</param>
     public void Keep(object keeper, [IdOf("Buff_alone")] int id, int level, bool on)
     {
         if (Row(id) is not { BuffID: var buff })

@@ -7,6 +7,7 @@ namespace Game.Battle;
 public sealed partial class BuffCtrl
 {
     private const int Petrify = 4001;
+    private const int Single = 0, Stacked = 1; // kinds of buffs, as their rows write them
 
     public bool HaveBuff(int id) =>
         (buffs.TryGetValue(id, out var timed) && !timed.IsEnd())
@@ -18,7 +19,7 @@ public sealed partial class BuffCtrl
     {
         if (Row(id) is not { } row)
             return 0;
-        if (row.OverType == 1)
+        if (row.OverType == Stacked)
             return CountInStack(row.BuffID);
         return HaveBuff(row.BuffID) ? 1 : 0;
     }
@@ -39,7 +40,7 @@ public sealed partial class BuffCtrl
             RemoveBuff(id);
     }
 
-    /// <summary>Those of a stack whose time is not over.</summary>
+    /// <summary>How many buffs of a stack still have time.</summary>
     private int CountInStack(int id)
     {
         if (!overBuffs.TryGetValue(id, out var stack))

@@ -37,9 +37,9 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (IsImmune(data) || Row(data.buffId) is not { } row || IsIce(row) || IsImmuneDizzy(row))
             return;
         row = ForTheWeak(data, row);
-        if (row.OverType == 1)
+        if (row.OverType == Stacked)
             AddToStack(data, row);
-        else if (row.OverType == 0)
+        else if (row.OverType == Single)
             AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? buffs : onceBuffs);
         Tell(row.BuffID, true);
     }

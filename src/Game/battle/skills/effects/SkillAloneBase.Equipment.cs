@@ -33,7 +33,7 @@ public abstract partial class SkillAloneBase
         output3 = (float)rolled[2] / param3;
     }
 
-    /// <summary>The same for the item at the skill's own place.</summary>
+    /// <summary>The three numbers that the item at the skill's own place has rolled.</summary>
     protected (float first, float second, float third) Rolled(float first = 0, float second = 0, float third = 0)
     {
         GetHiratioAndMaxratioEx(GetSlotIndex(), ref first, ref second, ref third);

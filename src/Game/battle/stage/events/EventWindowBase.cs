@@ -38,7 +38,7 @@ public abstract class EventWindowBase : Component, IContacts
             SdkManager.send_event_mysteries("APPEAR", 0, 0, [], 0, 0, "", "");
     }
 
-    /// <summary>It comes into the room, and can be touched as soon as it is there.</summary>
+    /// <summary>Lets it come into the room; it can be touched as soon as it is there.</summary>
     protected virtual void SelfAwake() => sequences.Get().Wait(Appearing).Call(() =>
     {
         SetTouchable(true);
@@ -52,7 +52,7 @@ public abstract class EventWindowBase : Component, IContacts
     /// <summary>Calls off what was about to happen.</summary>
     public void KillSequence() => sequences.Clear();
 
-    /// <summary>Something touches it.</summary>
+    /// <summary>Called when something touches it.</summary>
     public void Enter(SceneObject other)
     {
         if (!bEvent && GameLogic.Release.Entity.IsSelfObject(other))
@@ -76,7 +76,7 @@ public abstract class EventWindowBase : Component, IContacts
             TryCreateEventsProxy.Given?.Callback?.Invoke();
     }
 
-    /// <summary>It has done its work, and goes with all others of its kind.</summary>
+    /// <summary>Lets it go with all others of its kind: it has done its work.</summary>
     protected void Miss()
     {
         if (this.Exists())

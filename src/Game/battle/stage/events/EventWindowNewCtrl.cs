@@ -27,7 +27,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
         if (!IsGiver)
         {
             base.SelfAwake();
-            // Who sells is ready at once.
+            // A trader is ready at once.
             if (windowID == WindowID_EventBlackShop)
                 SetTouchable(true);
             return;

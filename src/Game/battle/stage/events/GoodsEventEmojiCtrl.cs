@@ -35,7 +35,7 @@ public sealed class GoodsEventEmojiCtrl : Component, ILateUpdate
             plate = UIResourceCreator.Instance.Get<SceneObject>("Game/UI/EventEmoji", GameNode.m_HP);
         text = plate?.GetComponentInChildren<Label>();
         plate?.SetActive(true);
-        // Who only sleeps here was not chosen with the room.
+        // A guest that only sleeps here was not chosen with the room.
         var isGuest = SceneObject.GetComponentInParent<Sleeper>() is not null;
         var room = isGuest ? null : LocalModelManager.Instance.RoomConfig.GetBeanById(GameLogic.Release.MapCreatorCtrl?.mRoomChildID ?? -1);
         text?.Text = (Name ?? room?.Name) is { } name ? LanguageManager.Instance.GetLanguageByTID(name) : "?";

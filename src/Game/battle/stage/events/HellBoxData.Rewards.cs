@@ -10,10 +10,10 @@ public sealed partial class HellBoxData
 
     private static RoomGenerateBase? Room => GameLogic.Release.Mode.RoomGenerate;
 
-    /// <summary>The server pays, and the box opens with its answer.</summary>
+    /// <summary>Asks the server to pay; the box opens with its answer.</summary>
     public void GetReward() => LocalSave.Instance.base_lg.HellTreasure_GetReward(progressIndex, !IsHellBoxGetHit);
 
-    /// <summary>The server has paid.</summary>
+    /// <summary>Shows the rewards when the server has paid.</summary>
     public void Clearing() => CreateTreasureGoods1();
 
     /// <summary>The reward of the time that is left.</summary>
@@ -22,7 +22,7 @@ public sealed partial class HellBoxData
             ? null
             : HellBoxProgressRewardList[ProgressSlot(progressIndex, HellBoxProgressRewardList.Length)];
 
-    /// <summary>Where the reward of so many per cent stands in a list: the bar, the box and the server go by it.</summary>
+    /// <summary>Where the reward of that many per cent stands in a list: the bar, the box and the server go by it.</summary>
     public static int ProgressSlot(int percent, int count) => Math.Clamp(percent - 1, 0, Math.Max(0, count - 1));
 
     /// <summary>Scatters the rewards around the box. Then it is gone, and the room goes on.</summary>

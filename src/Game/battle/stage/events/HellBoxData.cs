@@ -3,7 +3,7 @@ using Game.Save;
 namespace Game.Battle;
 
 /// <summary>
-/// The box of shadows and how far the player has come with it: granted, dropped, dared, then lost or won, and emptied. One that is
+/// The box of shadows and how far the player has come with it: granted, dropped, dared, then lost or won, and emptied. A box that is
 /// not yet settled keeps others from coming.
 /// </summary>
 public sealed partial class HellBoxData
@@ -34,10 +34,10 @@ public sealed partial class HellBoxData
 
     public bool IsHellBoxFighting { get; set; }
 
-    /// <summary>The hero was hurt in a fight in which he must not be.</summary>
+    /// <summary>Whether the hero was hurt in a fight that allows no hit.</summary>
     public bool IsHellBoxGetHit { get; private set; }
 
-    /// <summary>He has dared to fight.</summary>
+    /// <summary>Whether the fight for the box has begun.</summary>
     public bool CanPassHellBox { get; private set; }
 
     public bool IsFail { get; private set; }
@@ -156,7 +156,7 @@ public sealed partial class HellBoxData
         LocalSave.Instance.RunData.TreasureBox.CleanUp();
     }
 
-    /// <summary>The hero was hurt.</summary>
+    /// <summary>Called when the hero was hurt.</summary>
     public void Hurt()
     {
         if (HellBoxType != Unhurt || !IsHellBoxFighting || !CanPassHellBox || IsHellBoxGetHit)
@@ -183,7 +183,7 @@ public sealed partial class HellBoxData
 
     public int GetHellBoxProgressIndex() => progressIndex;
 
-    /// <summary>Nobody is left of the wave.</summary>
+    /// <summary>Ends the fight when nobody is left of the wave.</summary>
     public void FinishFight()
     {
         if (!IsHellBoxFighting || !CanPassHellBox || IsFail)

@@ -16,7 +16,7 @@ public sealed class Reveal
     private string name = "";
 
     /// <param name="kind">The name under which the room's generator looks for it, without the number of the room.</param>
-    /// <param name="begins">Told that the doors are open. False: there is nothing to look at, and it opens at once.</param>
+    /// <param name="begins">Called when the doors are open. False: there is nothing to look at, and it opens at once.</param>
     public void Await(string kind, SceneObject target, Action opened, Func<bool>? begins = null)
     {
         End();

@@ -19,7 +19,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     /// <param name="Glow">The effect that stays around him; 0 for none.</param>
     public sealed record Kind(string Name, [IdOf("Fx_fx")] int WakeEffect, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glow = 0);
 
-    /// <summary>The hero can come to him.</summary>
+    /// <summary>Whether the hero can come to him.</summary>
     public bool IsAwake { get; private set; }
 
     protected override void SelfAwake()

@@ -29,7 +29,7 @@ public sealed class EventWonderfulStatueCtrl()
     /// <summary>The skill with which nothing wonderful happens any more.</summary>
     public const int Doom = 9900099;
 
-    /// <summary>The player has chosen.</summary>
+    /// <summary>Ends its answers to touches: the player has chosen.</summary>
     public void CloseCollider() => SetTouchable(false);
 
     protected override void OnEnter()

@@ -75,18 +75,18 @@ public abstract partial class RoomGenerateBase
 
     private void ShowTimeOver()
     {
-        ranCloseEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, ranCloseEffect, true, true, (o, isNew) =>
+        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, closingEffect, true, true, (o, isNew) =>
         {
-            if (isNew && ranCloseEffect.Exists())
-                ranCloseEffect.Destroy();
-            ranCloseEffect = o;
+            if (isNew && closingEffect.Exists())
+                closingEffect.Destroy();
+            closingEffect = o;
         });
         mSequencePool.Get().Wait(TimeOverShown).Call(() =>
         {
-            if (ranCloseEffect.Exists())
-                ranCloseEffect.Destroy();
-            ranCloseEffect = null;
-            ranCloseEffectKey = -1;
+            if (closingEffect.Exists())
+                closingEffect.Destroy();
+            closingEffect = null;
+            closingEffectKey = -1;
             CreateEventOrOpen();
         });
     }

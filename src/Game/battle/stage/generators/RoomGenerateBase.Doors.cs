@@ -65,7 +65,7 @@ public abstract partial class RoomGenerateBase
         Map.ResetInCreateEntityCount();
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
-        if (roomList.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
+        if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
             GameLogic.SendBuff(GameLogic.Self, BossBuff, 1, 0);
         if (delay <= 0)
         {
@@ -100,7 +100,7 @@ public abstract partial class RoomGenerateBase
         RetrieveProxy();
     }
 
-    /// <summary>The wizard has gone.</summary>
+    /// <summary>Opens the doors when the wizard has gone.</summary>
     public void OpenDoorAction3()
     {
         Run.WizardRoom = 0;

@@ -100,7 +100,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
     public void ShowBossDeadEvent()
     {
-        if (roomList.GetValueOrDefault(currentRoomID)?.IsBossRoom != true || IsLastRoom() || GameLogic.Self is not { } hero)
+        if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom != true || IsLastRoom() || GameLogic.Self is not { } hero)
             return;
         var data = hero.m_EntityData;
         data.UpdateShieldValueChange((long)data.attribute.KillBossShield.Value);
@@ -225,7 +225,7 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>Who loses the server leaves the battle, and its windows close after him; but whoever he has met waits for him.</summary>
+    /// <summary>Without its server the player leaves the battle, and its windows close; but whoever he has met waits for him.</summary>
     private static Action WhileHere(Action step) => () =>
     {
         if (GameLogic.Self is not null)

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public abstract partial class RoomGenerateBase
 {
     private readonly List<int> usedMaps = [];
-    private readonly Dictionary<int, Room> roomList = [];
+    private readonly Dictionary<int, Room> rooms = [];
 
     public bool CanRandomTmx(int tmxid) => !usedMaps.Contains(tmxid);
 
@@ -41,7 +41,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Makes the record of a side room.</summary>
     public void RandomWizardRoom(int wizardchildID)
     {
-        if (!roomList.ContainsKey(wizardchildID))
+        if (!rooms.ContainsKey(wizardchildID))
             AddRoom(wizardchildID, wizardchildID == 0 ? FirstRoomTmx : OnGetTmxID(wizardchildID));
     }
 
@@ -60,6 +60,6 @@ public abstract partial class RoomGenerateBase
         room.SetStageID(stage ?? currentStageID);
         room.SetRoomID(id);
         room.SetTmx(map, setRoomType: true);
-        roomList[id] = room;
+        rooms[id] = room;
     }
 }

@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>The gods that the season allows; none means all.</summary>
     public int[] SeasonSkillLimitList() => [.. (Map.GetGodTypes() ?? []).Select(static god => god.IntValue).Distinct()];
 
-    /// <summary>The hero follows a god from now on, unless he follows as many as he can.</summary>
+    /// <summary>Lets the hero follow a god from now on, unless he follows as many as he can.</summary>
     public void AddSkillGodList(int godKey)
     {
         if (Run.SkillGodList.Count >= GameLogic.MaxSkillGodNum || !SkillGiver.IsGod(godKey)

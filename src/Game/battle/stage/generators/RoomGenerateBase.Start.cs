@@ -25,7 +25,7 @@ public abstract partial class RoomGenerateBase
         hero.IsNeedDropDoorItem = Battle.Station == STATION_TYPE.SECRET;
         hero.IsThronesGame = false;
         hero.IsDropGoodIng = false;
-        roomList.Clear();
+        rooms.Clear();
         opendoorIndex = -1;
         isWon = false;
         SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors

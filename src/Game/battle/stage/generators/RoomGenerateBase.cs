@@ -17,9 +17,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>Shown when the time of a room is over.</summary>
     private const int CloseEffect = 10008065;
 
-    private readonly Dictionary<string, SceneObject> mapList = [];
-    private SceneObject? ranCloseEffect;
-    private int ranCloseEffectKey = -1;
+    private readonly Dictionary<string, SceneObject> builtMaps = [];
+    private SceneObject? closingEffect;
+    private int closingEffectKey = -1;
     private float currentRoomTime;
     private bool isUsekey;
     private bool isInitMap;
@@ -84,17 +84,17 @@ public abstract partial class RoomGenerateBase
     {
         CacheMap(currentMap);
         mSequencePool.Clear();
-        if (ranCloseEffect.Exists())
-            ranCloseEffect.Destroy();
+        if (closingEffect.Exists())
+            closingEffect.Destroy();
         else
-            GameLogic.StopLoadUIEffect(CloseEffect, ranCloseEffectKey);
-        ranCloseEffect = null;
-        ranCloseEffectKey = -1;
+            GameLogic.StopLoadUIEffect(CloseEffect, closingEffectKey);
+        closingEffect = null;
+        closingEffectKey = -1;
         OnDeInit();
-        foreach (var map in mapList.Values)
+        foreach (var map in builtMaps.Values)
             if (map.Exists())
                 map.Destroy();
-        mapList.Clear();
+        builtMaps.Clear();
         Battle.SetLayer(0);
     }
 

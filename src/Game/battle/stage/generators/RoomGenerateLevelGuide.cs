@@ -38,7 +38,7 @@ public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
         base.OnOpenDoor();
     }
 
-    /// <summary>The last room has a choice: ahead, or to the left.</summary>
+    /// <summary>Opens the way ahead, and in the last room also the one to the left.</summary>
     protected override void RoomOpenDoor(int doorNum)
     {
         if (currentRoomID == LastRoom)

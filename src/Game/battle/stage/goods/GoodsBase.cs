@@ -68,12 +68,12 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     /// <summary>Once, before its first frame.</summary>
     protected virtual void StartInit() => Register();
 
-    /// <summary>Each time that it appears.</summary>
+    /// <summary>Called each time that it appears.</summary>
     protected virtual void Init()
     {
     }
 
-    /// <summary>Each time that it disappears.</summary>
+    /// <summary>Called each time that it disappears.</summary>
     protected virtual void OnDeInit()
     {
         arrow?.SetActive(false);

@@ -9,6 +9,6 @@ public static class Traps
     public static void Hit(int more, EElementType element) =>
         GameLogic.SendHit_Trap(GameLogic.Self, -(GameConfig.MapGood.GetTrapHit + more), 0, element, 0);
 
-    /// <summary>The same without an element, and with the sound of a hit.</summary>
+    /// <summary>Takes what a trap of this room takes, with the sound of a hit.</summary>
     public static void Hit() => GameLogic.SendHit_Trap(GameLogic.Self, -GameConfig.MapGood.GetTrapHit, 0);
 }

@@ -76,14 +76,14 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             return;
         }
 
-        // Who is seen himself needs no picture over him.
+        // A guest that is seen himself needs no picture over him.
         icon?.SetActive(isBeyond);
         plate?.SetActive(isBeyond);
     }
 
     private static float GetUpOffset() => WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? UnderBar : 0;
 
-    /// <summary>Who goes through a door is not hidden by its sign.</summary>
+    /// <summary>How much higher a door's sign hangs when the hero is near, so that it does not hide him.</summary>
     private float Lift()
     {
         if (!IsDoor || GameLogic.Self is not { } hero || !hero.Exists())
@@ -123,7 +123,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             arrow.Destroy();
     }
 
-    /// <summary>Another room was put behind this door.</summary>
+    /// <summary>Shows that another room was put behind this door.</summary>
     private void PlayRefreshEffect(SceneObject sign)
     {
         if (!IsDoor || Map.m_RefreshIndex != (int)index)
@@ -214,7 +214,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         isNear = near;
     }
 
-    /// <summary>Another room is asked for. Whatever comes of it, the next time is a moment later.</summary>
+    /// <summary>Asks for another room behind the door. It can be done again only after a moment, whatever comes of it.</summary>
     private void Refresh()
     {
         if (GameLogic.Self is not { CanRefrsehRoom: true } hero)

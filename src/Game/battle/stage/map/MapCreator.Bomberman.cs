@@ -34,7 +34,7 @@ public sealed partial class MapCreator
         return bombermanRect[x, y] == 0;
     }
 
-    /// <summary>A bomb lies there that reaches so many cells to each side.</summary>
+    /// <summary>A bomb lies there that reaches that many cells to each side.</summary>
     public void Bomberman_Use(Vector3 pos, int length) => MarkBomb(pos, length);
 
     public void Bomberman_Cache(Vector3 pos) => MarkBomb(pos, 0);

@@ -11,7 +11,7 @@ public sealed partial class MapCreator
     private static readonly int[] neverElite = [3015, 3018, 3022, 3052, 3064, 3131, 3144, 3146, 3204];
 
     private bool canEliteSkill;
-    private int ranEliteID;
+    private int eliteID;
 
     public bool GetCanEliteSkill() => canEliteSkill;
 
@@ -52,20 +52,20 @@ public sealed partial class MapCreator
     public int GeEliteId()
     {
         if (IsOldRoom)
-            ranEliteID = LocalSave.Instance.RoomChance.Elite;
-        if (ranEliteID == 0 && canEliteSkill && ranMonsterData is not null)
+            eliteID = LocalSave.Instance.RoomChance.Elite;
+        if (eliteID == 0 && canEliteSkill && ranMonsterData is not null)
         {
             var rarest = 0;
             foreach (var (kind, data) in ranMonsterData.mDic)
                 if (heromode_can_add(GetNewID(kind)) && (rarest == 0 || data.Num < rarest))
                 {
-                    ranEliteID = GetNewID(kind);
+                    eliteID = GetNewID(kind);
                     rarest = data.Num;
                 }
         }
 
-        LocalSave.Instance.RoomChance.Elite = ranEliteID;
-        return ranEliteID;
+        LocalSave.Instance.RoomChance.Elite = eliteID;
+        return eliteID;
     }
 
     public bool heromode_can_add(int entityid) => !neverElite.Contains(entityid);

@@ -43,7 +43,7 @@ public sealed partial class MapCreator
     /// <inheritdoc cref="WasWon"/>
     public bool IsTakenUpWon(int room) => isContinue2 && room != 0 && LocalSave.Instance.Notes[WonKey] == room;
 
-    /// <summary>Nobody has to fight for this room again, wherever the game is closed from now on.</summary>
+    /// <summary>Notes that the room is won: nobody has to fight for it again, wherever the game is closed from now on.</summary>
     public void KeepWon()
     {
         if (Rooms is not { IsEnterWizard: false, IsEnterTreasure: false })
@@ -115,7 +115,7 @@ public sealed partial class MapCreator
                 RemoveGoodsList(mGoodsList[i]);
     }
 
-    /// <summary>Who waits in this room: a god, the trader, the artisan; -1 for nobody.</summary>
+    /// <summary>The guest who waits in this room: a god, the trader, the artisan; -1 for nobody.</summary>
     public int GetRoomGodType()
     {
         if (mRoomChildID <= 0)

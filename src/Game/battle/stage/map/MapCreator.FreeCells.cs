@@ -113,7 +113,7 @@ public sealed partial class MapCreator
         return aroundCells;
     }
 
-    /// <summary>The same for someone who lands: on water, but not on anything that stands there.</summary>
+    /// <summary>The cells around where somebody can land: on water, but not on anything that stands there.</summary>
     public List<RoomCell> GetRoundFly(Vector3 pos, int size)
     {
         aroundCells.Clear();
@@ -137,7 +137,7 @@ public sealed partial class MapCreator
         return ringCells;
     }
 
-    /// <summary>The free cell exactly so many cells away to which the way is shortest.</summary>
+    /// <summary>The free cell exactly that many cells away to which the way is shortest.</summary>
     public bool GetNearestEmpty(RoomCell vInt, int count, out RoomCell v)
     {
         v = vInt;

@@ -30,13 +30,13 @@ public sealed partial class MapCreator
     /// <summary>Things of the room's middle, which chance does not put anywhere else.</summary>
     private const int FirstCentral = 2017, LastCentral = 2022;
 
-    private readonly Dictionary<int, Goods_goods?> goodsList = [];
+    private readonly Dictionary<int, Goods_goods?> goodsRows = [];
 
     /// <summary>The things of the room in the order of their creation.</summary>
     public List<SceneObject> mGoodsList { get; } = [];
 
     /// <summary>Which goods an object was first made for, by its name: all of one template share it.</summary>
-    private readonly Dictionary<string, int> goodsNameList = [];
+    private readonly Dictionary<string, int> goodsByName = [];
 
     /// <summary>What was dropped in the room and not yet taken.</summary>
     public List<SceneObject> mFoodsList { get; } = [];
@@ -44,8 +44,8 @@ public sealed partial class MapCreator
     /// <summary>The row of a thing, or null.</summary>
     public Goods_goods? GetGoods([IdOf("Goods_goods")] int goodsID)
     {
-        if (!goodsList.TryGetValue(goodsID, out var row))
-            goodsList[goodsID] = row = Tables.Goods_goods.GetBeanById(goodsID);
+        if (!goodsRows.TryGetValue(goodsID, out var row))
+            goodsRows[goodsID] = row = Tables.Goods_goods.GetBeanById(goodsID);
         return row;
     }
 
@@ -113,7 +113,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>The same on the order of the battle's commands.</summary>
+    /// <summary>Places a thing on the order of the battle's commands.</summary>
     public void ServerCreateOneGoods([IdOf("Goods_goods")] int goodsID, int x, int y)
     {
         switch (GetGoodType(goodsID))
@@ -199,7 +199,7 @@ public sealed partial class MapCreator
     public void RemoveGoodsList(SceneObject o)
     {
         var spares = 0;
-        if (o.Exists() && goodsNameList.TryGetValue(o.Name, out var id))
+        if (o.Exists() && goodsByName.TryGetValue(o.Name, out var id))
             spares = Math.Max(0, GetGoods(id)?.CacheNum ?? 0);
         mGoodsList.Remove(o);
         GameLogic.GoodsCache(o, spares);
@@ -261,7 +261,7 @@ public sealed partial class MapCreator
     private void Place(SceneObject o, int goodsID)
     {
         mGoodsList.Add(o);
-        goodsNameList.TryAdd(o.Name, goodsID);
+        goodsByName.TryAdd(o.Name, goodsID);
         GameTools.SetParentNormal(o.Transform, mRoomCtrl?.GoodsParent.Transform);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class MapCreator
     /// <summary>Where a walker cannot go: the obstacle in the cell, else 0 or less.</summary>
     public int[,]? findpathRect { get; private set; }
 
-    /// <summary>The same, and where summoned monsters stand.</summary>
+    /// <summary>Like <see cref="findpathRect"/>, and also where summoned monsters stand.</summary>
     public int[,]? mCallRect { get; private set; }
 
     public TMXGoodsData[,]? TmxGoodsList { get; private set; }

@@ -27,7 +27,7 @@ public sealed partial class MapCreator
         HellBox.Choose(levelMain?.HellTreasureRule ?? []);
     }
 
-    /// <summary>The last monster is dead. True when the box has to be dealt with before the room goes on.</summary>
+    /// <summary>Whether the box has to be dealt with before the room goes on. Asked when the last monster is dead.</summary>
     public bool WaitsForHellBox()
     {
         InitHellBoxData();
@@ -60,14 +60,14 @@ public sealed partial class MapCreator
         SoundManager.Instance?.PlayUI(BoxSound);
     }
 
-    /// <summary>The player does not dare. The room goes on.</summary>
+    /// <summary>Gives the box up, when the player does not dare. The room goes on.</summary>
     public void GiveUpHellBox()
     {
         HellBox?.GiveUp();
         Rooms?.OnCreateEventOnCall?.Invoke();
     }
 
-    /// <summary>He dares: the wave of the box comes.</summary>
+    /// <summary>Lets the wave of the box come, which the hero has dared to fight.</summary>
     public void CreateHellBoxMonster()
     {
         if (HellBox is not { MonsterData: { } wave } box)

@@ -109,7 +109,7 @@ public sealed partial class MapCreator
         return huntingType;
     }
 
-    /// <summary>The server has said where the race ends.</summary>
+    /// <summary>Takes over where the race ends, as the server has said.</summary>
     public void UpdateHuntingRoomIndex()
     {
         if (roomid != 0 || LastHunt < 1 || levelMain?.HuntingType is not [var kind, ..])
@@ -131,7 +131,7 @@ public sealed partial class MapCreator
     /// <summary>Whether the doors may open: the rival has taken leave.</summary>
     public bool CanHuntingOpen() => huntingOpen || !IsHuntingRoom();
 
-    /// <summary>The battle was taken up again in a room whose race is decided.</summary>
+    /// <summary>Whether the battle was taken up again in a room whose race is decided.</summary>
     public bool IsContinueHunting() => isContinue2 && Prefs.GetPlayerPrefs(HuntingKey, "success") > 0;
 
     public void ContinueHunting()

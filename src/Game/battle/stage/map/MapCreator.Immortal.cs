@@ -94,7 +94,7 @@ public sealed partial class MapCreator
             AddBuffToImmortal(immortalMiniEntity, immortalBuffCount);
     }
 
-    /// <summary>He is beaten, for now.</summary>
+    /// <summary>Takes the immortal boss away, who is beaten for now.</summary>
     public void ClearImmortalBoss() => ShowSeasonModel(false, false, 3);
 
     /// <summary>Tells of the phase that begins.</summary>

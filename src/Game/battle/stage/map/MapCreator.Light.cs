@@ -59,7 +59,7 @@ public sealed partial class MapCreator
             CreateRandomLight();
     }
 
-    /// <summary>Another lamp comes, and then more of them.</summary>
+    /// <summary>Brings another lamp, and then more of them.</summary>
     /// <param name="sTime">Seconds until the first; 0 for as long as between the others.</param>
     public void CreateRanMoreLight(float cdTime, float sTime)
     {

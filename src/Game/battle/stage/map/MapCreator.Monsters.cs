@@ -5,7 +5,7 @@ namespace Game.Battle;
 // Monsters: each begins as a request and becomes a fighter when its body has arrived.
 public sealed partial class MapCreator
 {
-    /// <summary>Who waits for a monster that a command of the battle brings, and since when.</summary>
+    /// <summary>The callers that wait for a monster that a command of the battle brings, and since when.</summary>
     private readonly Dictionary<int, Action<EntityBase>> createMonsterCallBack = [];
     private readonly Dictionary<int, int> createMonsterTime = [];
     private int createCallBackIndex;
@@ -54,7 +54,7 @@ public sealed partial class MapCreator
         CreateEntityAtPlace(data, callback);
     }
 
-    /// <summary>The same on the order of the battle's commands; whoever waits for it is told.</summary>
+    /// <summary>Brings a monster on the order of the battle's commands; whoever waits for it is told.</summary>
     public void ServerCreateEntityOneWorld(CreateData data)
     {
         createMonsterCallBack.Remove(data.CallBackIndex, out var callback);

@@ -126,7 +126,7 @@ public sealed partial class MapCreator
         }
     }
 
-    /// <summary>The server has said which treasure monster this run meets.</summary>
+    /// <summary>Takes over which treasure monster this run meets, as the server has said.</summary>
     public void UpdateTreasureMonster(int treasureID)
     {
         if (treasureID == -1 || IsOpenDoor())
@@ -162,7 +162,7 @@ public sealed partial class MapCreator
             CreateMonster(row.MaxCount - alive - delayCount, false, 0, 0);
     }
 
-    /// <summary>Nobody comes any more, and nobody moves but the hero and who goes with him.</summary>
+    /// <summary>Stops everybody but the hero and his companions; nobody comes any more.</summary>
     public void StopMonstrMove()
     {
         SequencePool.Clear();

@@ -8,16 +8,16 @@ namespace Game.Battle;
 // Which monsters come at random: one row out of a range. Rooms that share a range take its rows in turn.
 public sealed partial class MapCreator
 {
-    /// <summary>So many rows are drawn for a room at most until one fits.</summary>
+    /// <summary>How many rows are drawn for a room at most until one fits.</summary>
     private const int MostRows = 256;
 
-    private int[]? monsterIdxs;
-    private int monsterIdx;
+    private int[]? rowOrder;
+    private int rowTurn;
 
     /// <summary>A battle that is taken up again begins with the row that it had.</summary>
-    private bool continueRan = true;
-    private bool ranReset = true;
-    private int ranCount;
+    private bool takesOldRow = true;
+    private bool isNewRange = true;
+    private int drawnRows;
     private int survivalTime;
 
     /// <summary>The room's row; null when no monsters come at random.</summary>
@@ -30,9 +30,9 @@ public sealed partial class MapCreator
     {
         while (ranMonsterData is null)
         {
-            ranCount++;
+            drawnRows++;
             ranMonsterData = GetRanMonsterData();
-            if (ranMonsterData is null || ranCount >= MostRows)
+            if (ranMonsterData is null || drawnRows >= MostRows)
             {
                 SdkManager.CrashReport("MapCreator_Init",
                     $"readRanMonsterData [{MapID}] mode:{Battle.GetMode()} stage:{Battle.Level_CurrentStage} is not found!!!");
@@ -49,24 +49,24 @@ public sealed partial class MapCreator
     public Level_monsterMain? GetRanMonsterData()
     {
         var save = LocalSave.Instance;
-        if (IsOldRoom && continueRan)
+        if (IsOldRoom && takesOldRow)
         {
-            continueRan = false;
+            takesOldRow = false;
             if (save.RoomChance.Monsters != 0)
                 return Take(save.RoomChance.Monsters);
         }
 
         if (Battle.GetMonsterIds(save.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
             return null;
-        if (ranReset)
+        if (isNewRange)
         {
-            monsterIdx = 0;
-            monsterIdxs = XRandom.GetRandomArray(ids.Length);
+            rowTurn = 0;
+            rowOrder = XRandom.GetRandomArray(ids.Length);
         }
         else
-            monsterIdx++;
-        var hasTurn = monsterIdx < ids.Length && monsterIdx < monsterIdxs?.Length;
-        var index = hasTurn ? monsterIdxs![monsterIdx] : GameRandom.Range(0, ids.Length);
+            rowTurn++;
+        var hasTurn = rowTurn < ids.Length && rowTurn < rowOrder?.Length;
+        var index = hasTurn ? rowOrder![rowTurn] : GameRandom.Range(0, ids.Length);
         var id = ids[index < ids.Length ? index : 0];
         save.RoomChance.Monsters = id;
         return Take(id);

@@ -34,10 +34,10 @@ public sealed partial class MapCreator
 
     public int opendoorNum { get; set; } = -1;
 
-    /// <summary>The battle was taken up again, in another room than the first.</summary>
+    /// <summary>Whether the battle was taken up again, in another room than the first.</summary>
     public bool isContinue { get; set; }
 
-    /// <summary>The battle was taken up again, and the hero has not left the room since.</summary>
+    /// <summary>Whether the battle was taken up again, and the hero has not left the room since.</summary>
     public bool isContinue2 { get; set; }
 
     /// <summary>This room was drawn before the battle was taken up again, and stays as it was.</summary>

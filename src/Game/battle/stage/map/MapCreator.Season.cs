@@ -79,7 +79,7 @@ public sealed partial class MapCreator
         CreateGoodExtra(keyhole, cell.x, cell.y);
     }
 
-    /// <summary>The hero was too slow: the book of this room is gone for good.</summary>
+    /// <summary>Notes that the book of this room is gone for good: the hero was too slow.</summary>
     public void LoseBook() => Prefs.Notes[LostBookKey] = roomid;
 
     public bool IsTreasureRoom() => GetTreasureRoomID() != -1;

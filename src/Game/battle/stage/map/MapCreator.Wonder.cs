@@ -75,7 +75,7 @@ public sealed partial class MapCreator
             wonderfulData?.SubtractWonderfulValue(Math.Abs(value));
     }
 
-    /// <summary>The hero loses a skill of wonder; no other one in this room.</summary>
+    /// <summary>Takes a skill of wonder from the hero, and no other one in this room.</summary>
     public void RemoveWonderfulSkill(EntityBase hero, int skill)
     {
         hero.RemoveSkill(skill);

@@ -84,7 +84,7 @@ public sealed partial class MapCreator
         roomid = t.roomid;
         MapID = t.tmxid;
         mRoomType = t.roomtype;
-        ranReset = CheckCanRan(t);
+        isNewRange = CheckCanRan(t);
         CheckSpecialRoom(updateData: true);
         levelMain = GetLevelData(t.HeroMode, week_id, stageid, roomid);
         if (levelMain is not null)
@@ -151,7 +151,7 @@ public sealed partial class MapCreator
     private void ResetRoom()
     {
         ClearRoom();
-        survivalTime = ranEliteID = ranCount = 0;
+        survivalTime = eliteID = drawnRows = 0;
         mGoodsList.Clear();
         LocalSave.Instance.Notes[ScheduledKey] = 0;
         Event_Button1101 = null;

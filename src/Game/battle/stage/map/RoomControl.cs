@@ -19,8 +19,8 @@ public sealed class RoomControl : RoomControlBase
     private RoomGateCtrl? gateCtrl;
     private RoomGateCtrl? leftGateCtrl;
     private RoomGateCtrl? rightGateCtrl;
-    private SceneObject? layerObj;
-    private SceneObject? bossObj;
+    private SceneObject? numberSign;
+    private SceneObject? bossSign;
 
     public Room? room { get; private set; }
 
@@ -30,7 +30,7 @@ public sealed class RoomControl : RoomControlBase
     {
         m_bOpenDoor = open;
         gateCtrl?.OpenDoor(open, true, false, false);
-        layerObj?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : Dim;
+        numberSign?.GetComponentInChildren<Engine.Models.Figure>(alsoInactive: true)?.Alpha = open ? 1 : Dim;
     }
 
     protected override void OnOpenLeftDoor(bool open) => leftGateCtrl?.OpenDoor(open, false, true, false);
@@ -39,8 +39,8 @@ public sealed class RoomControl : RoomControlBase
 
     protected override void OnAwake()
     {
-        layerObj = SceneObject.Find("WallUp/Layer/Map_LayerIcon");
-        bossObj = SceneObject.Find("WallUp/Layer/BossParent");
+        numberSign = SceneObject.Find("WallUp/Layer/Map_LayerIcon");
+        bossSign = SceneObject.Find("WallUp/Layer/BossParent");
         gateCtrl = Gate("gate");
         if (gateCtrl is null)
             Debug.LogWarning($"RoomGateCtrl gate is null:{SceneObject.Name}");
@@ -58,8 +58,8 @@ public sealed class RoomControl : RoomControlBase
         }
         if (room is not null)
             GameLogic.Hold.Guide.GuideBattleNext(room.RoomID);
-        bossObj?.SetActive(nextRoom?.IsBossRoom == true);
-        layerObj?.SetActive(nextRoom?.IsBossRoom != true && room?.RoomID != 0);
+        bossSign?.SetActive(nextRoom?.IsBossRoom == true);
+        numberSign?.SetActive(nextRoom?.IsBossRoom != true && room?.RoomID != 0);
         if (room is not null && LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID() == WaterStyle)
             SceneObject.Find("WallUp/nowater")?.SetActive(!GameLogic.Release.MapCreatorCtrl.GetStage3MiddleWater());
         CreateSaiJiObj();
@@ -67,8 +67,8 @@ public sealed class RoomControl : RoomControlBase
 
     protected override void OnLayerShow(bool show)
     {
-        layerObj?.SetActive(show);
-        bossObj?.SetActive(false);
+        numberSign?.SetActive(show);
+        bossSign?.SetActive(false);
     }
 
     protected override void OnSetText(string text) => SetLayer(text);

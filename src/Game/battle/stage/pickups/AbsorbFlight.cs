@@ -47,7 +47,7 @@ public sealed class AbsorbFlight
         Delay = 0;
     }
 
-    /// <summary>One game frame; true when it has reached the hero.</summary>
+    /// <summary>Flies on for one game frame; true when it has reached the hero.</summary>
     public bool Step(Transform pickup, EntityHero hero)
     {
         time += Updater.delta;

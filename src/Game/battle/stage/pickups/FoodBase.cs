@@ -18,7 +18,7 @@ public class FoodBase : PickupBase
     private bool trailShown = true;
     private object? data;
 
-    /// <summary>The player has not been told yet that he can carry no more of it.</summary>
+    /// <summary>Whether the player has not been told yet that he can carry no more of it.</summary>
     private bool mustTellFull = true;
 
     /// <summary>Set in templates of this class itself; others have it from their name.</summary>
@@ -113,7 +113,7 @@ public class FoodBase : PickupBase
     {
     }
 
-    /// <summary>The hero has it.</summary>
+    /// <summary>Called when the hero has got it.</summary>
     protected virtual void OnGetGoods(EntityBase entity) => m_Data?.GetGoods(entity);
 
     protected virtual void OnGetGoodsEnd() => GameLogic.Release.Bullet.RemoveWidget(this);

@@ -82,7 +82,7 @@ public abstract class NamedPickup : FoodBase
         mNameCtrl = null;
     }
 
-    /// <summary>Shows the icon lying on the floor, turned by so many degrees.</summary>
+    /// <summary>Shows the icon lying on the floor, turned by that many degrees.</summary>
     protected void ShowIcon(Action<Image?> put, float heading)
     {
         sprite?.SetActive(true);

@@ -29,7 +29,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
     /// <summary>Begins the flight to the hero.</summary>
     public abstract void BeAbsorb(EntityHero? hero);
 
-    /// <summary>It leaves the room.</summary>
+    /// <summary>Takes it out of the room.</summary>
     public abstract void AbsorbEnd();
 
     public override void OnForceDeInit() => AbsorbEnd();
@@ -48,7 +48,7 @@ public abstract partial class PickupBase : PauseObject, IContacts
     {
     }
 
-    /// <summary>It is about to land.</summary>
+    /// <summary>Called when it is about to land.</summary>
     protected virtual void OnDropEnd()
     {
     }

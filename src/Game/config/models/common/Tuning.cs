@@ -17,7 +17,7 @@ public static class Tuning
     // from when on
     public const int FundLevel = 161, ExperiencedFrom = 1051, MulchWakes = 8202, StarSeason = 10064;
     public const int SocketJourney = 5013, RecastJourney = 5014, RaidJourney = 5015;
-    public const int AncientJourney = 10062, LooksJourney = 10077, HighTrailJourney = 10105;
+    public const int AncientJourney = 10062, BrightJourney = 10100, LooksJourney = 10077, HighTrailJourney = 10105;
     public const int ThanksDay = 10088, ThanksJourney = 10089;
 
     // the tribe

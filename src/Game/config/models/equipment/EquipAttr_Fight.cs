@@ -41,7 +41,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
             Add(ditem.ExtProp.IDList, ditem.ExtProp.ValList, showList, bonus);
     }
 
-    /// <summary>The same as the player reads it.</summary>
+    /// <summary>What the properties that an item rolled give, as the player reads it.</summary>
     public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> showList, bool excludeExtProp)
     {
         var found = new List<GoodData>();

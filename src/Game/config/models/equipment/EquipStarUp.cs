@@ -39,7 +39,7 @@ public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<Equi
 {
     public List<GoodData> GetGoodDataList(int id, int starNum) => GetGoodDatas(GetBeanById(id)?.BaseAttributes.GetValueOrDefault(starNum));
 
-    /// <summary>The same by the attribute's name.</summary>
+    /// <summary>What the stars give, by the attribute's name.</summary>
     [ForScripts]
     public Dictionary<string, GoodData> GetGoodDataDict(int id, int starNum) =>
         GetGoodDataList(id, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);

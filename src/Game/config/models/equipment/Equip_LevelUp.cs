@@ -56,7 +56,7 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
         return Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
     }
 
-    /// <summary>The same of a row at any level.</summary>
+    /// <summary>What a row gives at any level.</summary>
     /// <param name="bonus">The part that comes on top.</param>
     public static List<GoodShowData> Show(Equip_LevelUp row, int level, float bonus = 0)
     {

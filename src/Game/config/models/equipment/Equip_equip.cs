@@ -53,6 +53,8 @@ public sealed partial class Equip_equip
     public DBCKeyValue[]? FormulaEquipType;
     public int AwakeGift = -1; // offer that it wakes
 
+    public bool IsEquipment => PropType == (int)Game.Save.EquipType.eEquip;
+
     /// <summary>Any number of it lies in one place of the bag; a piece of equipment has a place of its own.</summary>
     public bool IsStack => PropType > 0;
 

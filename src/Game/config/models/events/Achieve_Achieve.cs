@@ -16,7 +16,7 @@ public sealed partial class Achieve_Achieve
 
     private List<DropData>? rewardlist;
 
-    /// <summary>It counts for the whole game, not for its chapter only.</summary>
+    /// <summary>Whether it counts for the whole game, not for its chapter only.</summary>
     public bool IsGlobal => GlobalType == 1;
 
     public List<DropData> GetRewards() => rewardlist ??= [.. (Rewards ?? []).Select(ReadReward)];

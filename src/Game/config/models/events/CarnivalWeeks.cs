@@ -13,6 +13,9 @@ public sealed partial class CarnivalWeeks
     public DBCKeyValue[]? SeasonAtt;
     public DBCKeyValue[]? OptionSet;
     [Rewards] public DBCKeyValue[]? ServerRewardSet;
+
+    /// <summary>Whether a chapter is played in this week.</summary>
+    public bool Holds(int chapter) => BeginStageIndex <= chapter && chapter <= MaxStage;
 }
 
 public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<CarnivalWeeks, int>(tables)
@@ -22,7 +25,7 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
 
     /// <summary>The journey through a chapter of the adventure, from 0.</summary>
     public int GetJourney(int chapter) =>
-        GetAllBeans().Find(row => row.StationType == 0 && row.BeginStageIndex <= chapter && chapter <= row.MaxStage)?.WeekID ?? 0;
+        GetAllBeans().Find(row => row.StationType == Station.Story && row.Holds(chapter))?.WeekID ?? 0;
 
     /// <summary>Whether a player has won the last stage of the last week.</summary>
     public bool IsAllWon(DPlayerGameRunData run, int stationType)

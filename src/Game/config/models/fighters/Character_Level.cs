@@ -55,7 +55,7 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
 
     public List<GoodData> GetAttributes(int level) => GetBeanById(level)?.Attributes ?? [];
 
-    /// <summary>The same by the attribute's name.</summary>
+    /// <summary>What a level gives, by the attribute's name.</summary>
     public Dictionary<string, GoodData> GetAttributesDict(int level) =>
         GetAttributes(level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
 }

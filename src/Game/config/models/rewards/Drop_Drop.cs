@@ -22,7 +22,7 @@ public sealed partial class Drop_Drop
     /// <summary>The fixed list.</summary>
     public List<DropSaveOneData> All => all ??= Read(Fixed);
 
-    /// <summary>Opens it.</summary>
+    /// <summary>Draws what the box gives.</summary>
     /// <param name="draw">Gives a number from the first one to the second.</param>
     public IEnumerable<LocalSave.RewardData> Open(Func<int, int, int> draw)
     {
@@ -75,7 +75,7 @@ public readonly record struct DropSaveOneData(int type, int id, int min, int max
         };
     }
 
-    /// <summary>So much of it, as purse and bag number things.</summary>
+    /// <summary>The reward of that amount, as purse and bag number things.</summary>
     public LocalSave.RewardData Reward(int count) => (PropType)type switch
     {
         PropType.eEquip => new(0, id, count),

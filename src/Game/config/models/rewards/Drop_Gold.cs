@@ -45,7 +45,7 @@ public sealed class DropRewardShowModel(LocalModelManager tables) : LocalModel<D
     public DropRewardShow? GetConf(int showType, int weekID, int stageID, int type) =>
         GetAllBeans().Find(row => row.ShowType == showType && row.WeekID == weekID && row.StageID == stageID && row.Type == type);
 
-    /// <summary>The same for any type.</summary>
+    /// <summary>What a window of any type shows in a chapter; null when nothing stands there.</summary>
     public DropRewardShow? GetConf2(int showType, int weekID, int stageID) =>
         GetAllBeans().Find(row => row.ShowType == showType && row.WeekID == weekID && row.StageID == stageID);
 }

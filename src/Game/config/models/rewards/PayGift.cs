@@ -47,6 +47,12 @@ public sealed partial class PayGift
     [ForScripts]
     public List<RewardData> Reward { get; private set; } = [];
 
+    /// <summary>Whether it is one of the packs of the day.</summary>
+    public bool IsOfToday => Type == 0 && IsOpen == 1;
+
+    /// <summary>Whether the player chooses a part of what is in it.</summary>
+    public bool HasChoice => RewardType == 1;
+
     partial void OnRead(RowData row)
     {
         DateTimeLimit = [.. Times(FixedDate, 6).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];

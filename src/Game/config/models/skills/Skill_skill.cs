@@ -46,7 +46,7 @@ public sealed partial class Skill_skill
     /// <inheritdoc cref="ArgsDescText"/>
     public Dictionary<int, string[]?> ArgsTipsText { get; private set; } = [];
 
-    /// <summary>It works unseen: no list shows it.</summary>
+    /// <summary>Whether it works unseen: no list shows it.</summary>
     [ForScripts]
     public bool IsHidden => SkillIcon == 0;
 

@@ -47,7 +47,7 @@ public sealed partial class Level_mainModel
         return room;
     }
 
-    /// <summary>The same for the spring of the gods.</summary>
+    /// <summary>The room of the spring that appears here by chance; -1 for none. Once it is decided: 1 or 0.</summary>
     public int IsSpringRoom(int heroMode, int weekID, int stageID, int mapID)
     {
         if (Run.mSpringRoomID != -1)

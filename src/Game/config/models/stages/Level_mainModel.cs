@@ -119,7 +119,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         return heroMode == Training ? template : template.FindAll(row => row.RanID == id);
     }
 
-    /// <summary>Those that this battle has not had; one of them when it has had all.</summary>
+    /// <summary>The rows that this battle has not had; one of all when it has had each.</summary>
     public List<Level_main> GetRanList(int heroMode, int weekID, int stageID, int mapID, int stageTemplateID)
     {
         var all = GetAllRanList(heroMode, weekID, stageID, mapID, stageTemplateID);

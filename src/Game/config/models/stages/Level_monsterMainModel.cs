@@ -8,7 +8,7 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>What a treasure monster drops when its table does not say.</summary>
     private const int Treasure = 9024;
 
-    /// <summary>Who comes to the hunting competition when its table does not say.</summary>
+    /// <summary>The monster of the hunting competition when its table names none.</summary>
     private const int Skywalker = 1828;
 
     /// <summary>The waves, the running one first; with doors, the monsters of each door.</summary>

@@ -27,7 +27,7 @@ public sealed partial class RoomConfig
     /// <summary>The rooms of the choice in their order.</summary>
     public List<ChildData> Children { get; private set; } = [];
 
-    /// <summary>Their numbers.</summary>
+    /// <summary>The numbers of the rooms that can be chosen.</summary>
     public List<int> ChildID { get; private set; } = [];
 
     public bool HaveChance { get; private set; }

@@ -79,7 +79,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// <summary>The number of a room within its choice: the god's number for a god's room; -1 when there is no such room.</summary>
     public int GetChildKey(int id, int childID) => GetBeanById(id)?.Find(childID)?.ChildKey ?? -1;
 
-    /// <summary>The same, for choices of gods only.</summary>
+    /// <summary>The god's number of a room, for choices of gods only.</summary>
     public int GetSkillRoomChildKey(int id, int childID) => GetBeanById(id)?.roomType == GodChoice ? GetChildKey(id, childID) : -1;
 
     public int GetChildID(int id, int childKey) => GetBeanById(id)?.Children.Find(child => child.ChildKey == childKey)?.ChildID ?? -1;
@@ -131,7 +131,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         int Chance(ChildData child) => child.ChanceNum + (limitarray.Contains(child.ChildID) ? extrachance : 0);
     }
 
-    /// <summary>Who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>
+    /// <summary>A hero who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>
     private Predicate<ChildData> IsPossible()
     {
         var run = Tables.Player.Run;

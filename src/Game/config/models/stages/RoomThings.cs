@@ -35,7 +35,7 @@ public sealed partial class HellTreasure
     [Rewards] public DBCKeyValue[]? PlayReward2, PlayReward3; // one for the quick, and one more
 }
 
-/// <summary>Those who run with a treasure, and what it is.</summary>
+/// <summary>The monsters that run with a treasure, and what it is.</summary>
 [TableRow]
 public sealed partial class ChaseAndRun
 {

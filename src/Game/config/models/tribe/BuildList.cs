@@ -107,7 +107,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public List<string> GetAttributes(int buildType, int buildLv) =>
         [.. GetBuildDictByType(buildType).GetValueOrDefault(buildLv)?.GetAttributesByLevel() ?? []];
 
-    /// <summary>The same by the attribute's name.</summary>
+    /// <summary>The attribute texts of a building by the attribute's name.</summary>
     [ForScripts]
     public Dictionary<string, string> GetAttributesDict(int buildType, int buildLv) =>
         GetAttributes(buildType, buildLv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
@@ -129,7 +129,7 @@ public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<Bui
 {
     public BuildSpeedUp? GetBuildSpeed(float time) => GetAllBeans().Find(row => row.Time <= time);
 
-    /// <summary>The diamonds for which work that would take so many seconds is done at once.</summary>
+    /// <summary>The diamonds for which work that would take that many seconds is done at once.</summary>
     public int PriceOf(int seconds)
     {
         if (seconds <= 0 || GetBuildSpeed(seconds) is not { } row)

@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
 
     public void Game_GameChargeStage() => OnGameOption(GAME_BEHAVIOR_GAME_CHARGE_STAGE);
 
-    /// <summary>The player takes oblation gold in place of a skill.</summary>
+    /// <summary>Takes oblation gold in place of a skill.</summary>
     public void Game_GameNotSkillOblation() => OnGameOption(GAME_BEHAVIOR_OBLATION_NOT_SKILL);
 
     public void Game_GameSelectSkillID(int skillID, int skillId1) => OnGameOption(GAME_BEHAVIOR_SELECT_SKILL, skillID, skillId1);

@@ -38,7 +38,7 @@ public sealed partial class BaseLogic
     public void Item_BuildSmithGetReward(int smithSlot) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Building.Forge, smithSlot);
 
-    /// <summary>A building is done.</summary>
+    /// <summary>Tells the server that a building is done.</summary>
     public void Player_BuildListLevelUpComplate(int buildType) =>
         Player_BuildListOption(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, buildType);
 

@@ -27,7 +27,7 @@ public sealed partial class BaseLogic
                 LanguageManager.Instance.GetLanguageByTID($"Tribe_{workplace}")));
     }
 
-    /// <summary>The player has seen a new item.</summary>
+    /// <summary>Tells the server that the player has seen a new item.</summary>
     public void Item_UpdateItemNewFlag(int boxType, int boxIdx) => Request(CMD_UPDATE_EQUIP_NEW_FLAG, boxType, boxIdx);
 
     public void Item_GetOfflineReward(int babyTotalLevel, int babyLevelGold) =>

@@ -21,7 +21,7 @@ public sealed partial class BaseLogic
     /// <summary>Tells what the client has spent, as a negative amount, or gained.</summary>
     public void UpdateMoney(int type, int money) => Request(CMD_UPDATE_MONEY, type, money);
 
-    /// <summary>A stage is won.</summary>
+    /// <summary>Tells the server that a stage is won.</summary>
     public void Item_ReportStageSuccess(int newStage, int isElite) => Request(CMD_REPORT_STAGE_SUCCESS, newStage, isElite);
 
     public void Item_ResetTahent() => Request(CMD_RESET_TALENT);

@@ -77,7 +77,7 @@ public sealed partial class BaseLogic
     /// <summary>Two numbers in one argument.</summary>
     private static long Halves(int high, int low) => (long)high << 32 | (uint)low;
 
-    /// <summary>The player has left the battle.</summary>
+    /// <summary>Tells the server that the player has left the battle.</summary>
     public void Game_GameLeaveGame() => OnGameOption(GAME_BEHAVIOR_END_GAME_FINAL);
 
     public void Game_GamePause(bool isPause) => OnGameOption(GAME_BEHAIVOR_PAUSE, Flag(isPause));

@@ -7,7 +7,7 @@ namespace ClientLogic.Logic;
 
 public sealed partial class BaseLogic
 {
-    /// <summary>The server sets a slot. Features that keep a number there hear of it.</summary>
+    /// <summary>Takes over a slot that the server has set, and tells the features that keep a number there.</summary>
     private void UpdateCustomDataResult(PDWorldClientToClientSC result)
     {
         var slot = (CUSTOM_DATA_LIST_DEFINE)result.GetArg(0);

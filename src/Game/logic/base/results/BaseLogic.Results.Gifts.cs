@@ -13,7 +13,7 @@ public sealed partial class BaseLogic
 {
     private const int MaxOffers = 100;
 
-    /// <summary>The server has checked the gift: the scripts may take the money.</summary>
+    /// <summary>Lets the scripts take the money, when the server has checked the gift.</summary>
     private void OnPayGiftAllowed(PDWorldClientToClientSC result)
     {
         var period = result.GetArg_BYTE(0);

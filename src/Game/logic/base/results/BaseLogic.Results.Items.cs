@@ -37,7 +37,7 @@ public sealed partial class BaseLogic
         slotLevels.Arm();
     }
 
-    /// <summary>The player raises several at once: screens follow with the last, and once more a little later.</summary>
+    /// <summary>Raises a place. The player raises several at once: screens follow with the last, and once more a little later.</summary>
     private void OnSlotStarUp(PDWorldClientToClientSC result)
     {
         Equipment.SetExp(result.GetArg(0), result.GetArg(1));

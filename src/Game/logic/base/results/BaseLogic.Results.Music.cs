@@ -47,7 +47,7 @@ public sealed partial class BaseLogic
         Music_SelectMusic(result.GetArg(0));
     }
 
-    /// <summary>All melodies are done, and the first begins again.</summary>
+    /// <summary>Begins the first melody again when all are done.</summary>
     private void OnMusicRound(PDWorldClientToClientSC result)
     {
         Run.MusicData.CleanUp();

@@ -147,7 +147,7 @@ public sealed partial class BaseLogic
 
     private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC result) => pass.Begin(new((ulong)result.GetArg_INT64(0)));
 
-    /// <summary>One notice follows a burst of claims.</summary>
+    /// <summary>Notes a claim; one notice follows a burst of them.</summary>
     private void OnElitePassReward(bool isFree, int level)
     {
         if (Settings("Passport") is not { } settings)

@@ -14,7 +14,6 @@ public sealed partial class BaseLogic
 {
     private DPlayerBabyInfo? PetOf(int id) => Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
 
-    /// <summary>What has happened to a pet travels beside it: 0 it is new, 1 a level, 2 a star.</summary>
     private void OnPetUnlocked(PDWorldClientToClientSC result)
     {
         var pet = PetOf(result.GetArg(0));
@@ -22,7 +21,7 @@ public sealed partial class BaseLogic
             pet = Run.BabyList[Run.BabyList.Add(new DPlayerBabyInfo { BabyID = result.GetArg(0) })];
         pet.Level = result.GetArg(2);
         pet.Star = result.GetArg(3);
-        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 0);
+        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Arrived);
     }
 
     private void OnPetLevel(PDWorldClientToClientSC result)
@@ -30,7 +29,7 @@ public sealed partial class BaseLogic
         if (PetOf(result.GetArg(0)) is { } pet)
         {
             pet.Level = result.GetArg(1);
-            Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 1);
+            Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Level);
         }
 
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
@@ -50,7 +49,7 @@ public sealed partial class BaseLogic
             return;
         pet.Level = result.GetArg(1);
         pet.Star = result.GetArg(2);
-        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 2, result.GetArg(3));
+        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, PetNews.Star, result.GetArg(3));
     }
 
     private void OnPetPlace(PDWorldClientToClientSC result)
@@ -184,7 +183,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>The server has refused a talent of the plan: what was learned stays.</summary>
+    /// <summary>Stops learning when the server has refused a talent of the plan: what was learned stays.</summary>
     private void StopLearning()
     {
         if (!IsLearning)

@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.Equip_Recoin_OnCall);
     }
 
-    /// <summary>One of the waiting properties takes the place of one that the item has.</summary>
+    /// <summary>Puts one of the waiting properties in the place of one that the item has.</summary>
     private void OnElderRecastSaved(PDWorldClientToClientSC result)
     {
         var isKept = result.GetArg(2) == 1;

@@ -12,7 +12,7 @@ namespace ClientLogic.Logic;
 /// <summary>What the server answers while a battle runs. The answer to the preparation is what starts it.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>Told which wheel of a battle the server has stopped, and at which field.</summary>
+    /// <summary>Called when the server has stopped a wheel of a battle, with the wheel and the field.</summary>
     public Action<int, int>? WheelStopped { get; set; }
 
     private void OnGameOption(PDWorldClientToClientSC result)

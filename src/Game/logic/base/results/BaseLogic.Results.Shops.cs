@@ -95,7 +95,7 @@ public sealed partial class BaseLogic
         }
     }
 
-    /// <summary>The window that opens one box shows what was in it.</summary>
+    /// <summary>Shows what was in a box in the window that opens it.</summary>
     private static void OnSingleBox(int kind, int equip)
     {
         if (Facade.Instance.RetrieveProxy(BoxOpenSingleProxy.NAME)?.Data is not BoxOpenSingleProxy.Transfer box)

@@ -11,7 +11,7 @@ public sealed class RedNodeCtrl : Component
     private int count;
     private bool isLoad;
 
-    /// <summary>Told when the badge appears or disappears.</summary>
+    /// <summary>Called when the badge appears or disappears.</summary>
     public Action? IsShowChanged { get; set; }
 
     public bool IsShown { get; private set; }

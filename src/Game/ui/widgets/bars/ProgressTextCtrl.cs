@@ -10,7 +10,7 @@ public sealed class ProgressTextCtrl : ProgressCtrl
     private int shown;
     private int greatest = 10;
 
-    /// <summary>Told the current and the greatest value.</summary>
+    /// <summary>Called with the current and the greatest value.</summary>
     public Action<int, int>? OnValueChanged { get; set; }
 
     public Label? text => label.Exists() ? label : label = SceneObject.Find("Slider/Text")?.GetComponent<Label>();

@@ -40,7 +40,7 @@ public sealed class Answers
     }
 
     /// <summary>The answer to a question has closed it: then it is the button that led there which has asked.</summary>
-    /// <param name="questions">So many may have followed each other. Windows can also lead to each other in a circle.</param>
+    /// <param name="questions">How many may have followed each other. Windows can also lead to each other in a circle.</param>
     private static Control Asking(Control control, int questions) =>
         questions > 0 && WindowCacheData.Around(control) is { IsOpen: false, Opener: { } opener } && opener.Exists()
             ? Asking(opener, questions - 1)

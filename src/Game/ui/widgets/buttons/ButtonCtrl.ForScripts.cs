@@ -34,7 +34,7 @@ public partial class ButtonCtrl
 
     public ButtonType mType { get; set; }
 
-    /// <summary>Told when a button that is switched off is pressed.</summary>
+    /// <summary>Called when a button that is switched off is pressed.</summary>
     public Action? onDisable { get; set; }
 
     /// <summary>What a press says while the button is switched off.</summary>

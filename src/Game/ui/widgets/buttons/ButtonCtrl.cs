@@ -20,7 +20,7 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>Set anew, it replaces what the button did before.</summary>
     public Action? onClick { get; set; }
 
-    /// <summary>Told of every press, also of a switched off button.</summary>
+    /// <summary>Called for every press, also of a switched off button.</summary>
     public Action? onDown { get; set; }
 
     [IdOf("Sound_sound")] public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;

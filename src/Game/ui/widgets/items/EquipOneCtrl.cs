@@ -28,7 +28,7 @@ public sealed partial class EquipOneCtrl : Component
 
     public LocalSave.EquipOne? equipdata { get; private set; }
 
-    /// <summary>Told when the cell is pressed; without it the cell is only looked at.</summary>
+    /// <summary>Called when the cell is pressed; without it the cell is only looked at.</summary>
     public Action<EquipOneCtrl>? OnClickEvent
     {
         get;

@@ -17,7 +17,7 @@ public abstract partial class PropOneBase : Component
     /// <summary>What the cell shows.</summary>
     public PropOneEquip.Transfer? data { get; private set; }
 
-    /// <summary>Told of a tap before the cell itself acts on it.</summary>
+    /// <summary>Called for a tap before the cell itself acts on it.</summary>
     public Action<PropOneBase, object?>? OnClickEvent { get; set; }
 
     public void SetButtonEnable(bool value) => mButton.SetEnable(value);

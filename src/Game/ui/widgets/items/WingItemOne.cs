@@ -22,7 +22,7 @@ public sealed partial class WingItemOne : Component
     private readonly EffectLoader effect = new();
     private int id = -1;
 
-    /// <summary>Told the number of what is pressed.</summary>
+    /// <summary>Called with the number of what is pressed.</summary>
     public Action<int>? OnClickCall { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;

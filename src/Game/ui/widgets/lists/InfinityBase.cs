@@ -17,7 +17,7 @@ public abstract class InfinityBase<T> : Component where T : class
     /// <summary>Fills the cell of a row.</summary>
     public Action<int, T>? updatecallback { get; set; }
 
-    /// <summary>Told whenever the list has moved.</summary>
+    /// <summary>Called whenever the list has moved.</summary>
     public Action? updatescrollback { get; set; }
 
     /// <summary>The cells that are on the screen now.</summary>

@@ -26,7 +26,7 @@ public sealed partial class InfinityScrollGroup : RecyclingList
         }
     }
 
-    /// <summary>Told whenever the list has moved.</summary>
+    /// <summary>Called whenever the list has moved.</summary>
     public Action? updatescrollcall { get; set; }
 
     public Action<Vector2>? onSizeChange { get => SizeChanged; set => SizeChanged = value; }

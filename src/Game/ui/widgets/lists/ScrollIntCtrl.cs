@@ -29,10 +29,10 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
     /// <summary>Fills a card that comes into sight.</summary>
     public Action<int, T>? OnUpdateOne { get; set; }
 
-    /// <summary>Told the card in the middle while it moves.</summary>
+    /// <summary>Called with the card in the middle while it moves.</summary>
     public Action<int, T>? OnUpdateSize { get; set; }
 
-    /// <summary>Told the card at which it stops.</summary>
+    /// <summary>Called with the card at which it stops.</summary>
     public Action<int, T>? OnScrollEnd { get; set; }
 
     public Action? OnBeginDragEvent { get; set; }

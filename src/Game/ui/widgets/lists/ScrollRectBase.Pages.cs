@@ -28,7 +28,7 @@ public partial class ScrollRectBase
 
     public int currentPage { get; private set; }
 
-    /// <summary>Told the page that the player has turned to.</summary>
+    /// <summary>Called with the page that the player has turned to.</summary>
     public Action<int>? EndDragItem { get; set; }
 
     /// <summary>Set once the page is in place.</summary>

@@ -90,7 +90,7 @@ public sealed class HighLightMask : HoleMask, IUpdate
         });
     }
 
-    /// <summary>The target has moved.</summary>
+    /// <summary>Follows a target that has moved.</summary>
     public void Follow() => refreshCount = 0;
 
     public void KillSequence() => seq?.Kill();

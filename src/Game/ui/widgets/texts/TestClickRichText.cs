@@ -7,7 +7,7 @@ public sealed class TestClickRichText : Component, IPointerClick
 {
     private Action<string, string>? onClickFunc;
 
-    /// <param name="callback">Told the id and the words of the link.</param>
+    /// <param name="callback">Called with the id and the words of the link.</param>
     public void SetClickFunc(Action<string, string>? callback) => onClickFunc = callback;
 
     public void OnPointerClick(PointerEvent e)

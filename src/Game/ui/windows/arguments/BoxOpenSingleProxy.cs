@@ -30,7 +30,7 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data)
             }
         }
 
-        /// <summary>The server counts; the number here stays that of the opening.</summary>
+        /// <summary>Does nothing: the server counts, and the number here stays that of the opening.</summary>
         public void AddCount()
         {
         }

@@ -17,7 +17,7 @@ public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<
         /// <summary>A price on the button, in money or else in items.</summary>
         public int MoneyNum = -1, MoneyType = -1, MatItemID = -1, MatItemNum = -1;
         public Action? callback, canelcallback;
-        /// <summary>Told false by a yes when there is no <see cref="callback"/>, true by a video that was watched.</summary>
+        /// <summary>Called with false after a yes when there is no <see cref="callback"/>, with true after a video.</summary>
         public Action<bool>? callback2;
         public bool PlayEffect, IsBuleBg = true, IsNeedGuide, GoToShouLie;
         /// <summary>Set: it is about a newer game and lies over all other windows.</summary>

@@ -69,7 +69,7 @@ public sealed class PopWindow3Proxy(PopWindow3Proxy.Transfer? data) : WindowProx
         /// <summary>The currencies that each one brings.</summary>
         public int[] mRewardCurrTypeArray = [], RewardNumArray = [];
         public int BuyLimitNum = -1;
-        /// <summary>Told the number that the player chose.</summary>
+        /// <summary>Called with the number that the player chose.</summary>
         public Action<int>? OnClickCall;
         public float PanelPosZ;
         public int LayerNum = -1;

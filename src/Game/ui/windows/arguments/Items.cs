@@ -61,7 +61,7 @@ public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data)
         public bool IsOtherPlayer;
         public int OtherLevelNum = -1;
         public bool IsShowWearParent = true;
-        /// <summary>It is on offer: the player cannot wear it yet.</summary>
+        /// <summary>Whether it is on offer: the player cannot wear it yet.</summary>
         public bool IsBuyType;
         public int LayerNum = -1;
     }
@@ -83,7 +83,7 @@ public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : Window
     public sealed class Transfer
     {
         public LocalSave.EquipOne? SelectEquip;
-        /// <summary>Told true when the player lets the sockets go.</summary>
+        /// <summary>Called with true when the player lets the sockets go.</summary>
         public Action<bool>? OnCallBack;
     }
 }
@@ -134,7 +134,7 @@ public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProx
     {
         public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];
 
-        /// <summary>Those that wait already stay; the list itself may soon hold the next reward.</summary>
+        /// <summary>Copies the list, which may soon hold the next reward. What waits already stays.</summary>
         public void Add(int kind, List<ItemRewardNotice> things)
         {
             if (!RewardDict.TryGetValue(kind, out var waiting))

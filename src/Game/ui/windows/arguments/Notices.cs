@@ -39,7 +39,7 @@ public sealed class PopWindow2Proxy(PopWindow2Proxy.Transfer? data) : WindowProx
         public bool isShowCanel = true;
         public List<LocalSave.RewardData> NeedMatList = [];
         public Action? OnClickCall;
-        /// <summary>Told the number that the player chose; comes before <see cref="OnClickCall"/>.</summary>
+        /// <summary>Called with the number that the player chose; comes before <see cref="OnClickCall"/>.</summary>
         public Action<int>? OnClickCall2;
         public float PanelPosZ;
         public int LayerNum = -1;

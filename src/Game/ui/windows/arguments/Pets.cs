@@ -21,7 +21,7 @@ public sealed class XiaoHaoDaoJuProxy(XiaoHaoDaoJuProxy.Transfer? data) : Window
     public sealed class Transfer
     {
         public int PetID = -1, GemID = -1;
-        /// <summary>Told the pet.</summary>
+        /// <summary>Called with the pet.</summary>
         public Action<int>? PetLevelUp;
     }
 }

@@ -28,7 +28,7 @@ public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Window
     {
         public int mBuildType;
 
-        /// <summary>Those that wait for their own celebration.</summary>
+        /// <summary>The buildings that wait for their own celebration.</summary>
         public Queue<int> Next { get; } = [];
     }
 }

@@ -19,7 +19,7 @@ public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : WindowPr
         public LocalSave.EquipOne? one;
         public int SoltIdx;
         public OpenType type;
-        /// <summary>Told the socket into which a gem went, or -1 when one came out.</summary>
+        /// <summary>Called with the socket into which a gem went, or -1 when one came out.</summary>
         public Action<int>? Callback;
         /// <summary>Runs when gems were made into a better one.</summary>
         public Action? Comback;

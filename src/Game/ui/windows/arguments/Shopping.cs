@@ -11,7 +11,7 @@ public sealed class GoldBuyModuleProxy(GoldBuyModuleProxy.Transfer? data) : Prox
     {
         public CoinExchangeSource buytype;
         public long gold;
-        /// <summary>Told the diamonds that were paid.</summary>
+        /// <summary>Called with the diamonds that were paid.</summary>
         public Action<int>? callback;
     }
 }

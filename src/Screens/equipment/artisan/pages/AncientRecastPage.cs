@@ -185,7 +185,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         ? Pieces.InBag.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
-    private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { PropType: 0, ElderAttrID: > 0, Quality: 8 or 9 };
+    private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { IsEquipment: true, ElderAttrID: > 0, Quality: 8 or 9 };
 
     /// <summary>What the last recast brought; the chosen one stands out.</summary>
     private void ShowPowers(Equip_equip? row)

@@ -61,7 +61,7 @@ public sealed partial class ArtifactPage
         Artifacts.ShowIcon(artizanID, InfoIcon);
         SpriteManager.GetCharUI($"CharUI_Quality{Artifacts.QualityOf(artizanID)}", InfoQuality);
         InfoTitleText.Text = Artifacts.NameOf(artizanID);
-        InfoDescText.Text = Artifacts.Describe(artizanID);
+        InfoDescText.Text = DescribeMine(artizanID);
         InfoTitleText.Color = LocalSave.QualityColors(Artifacts.QualityOf(artizanID));
         var isWorn = Artifacts.IsWorn(artizanID);
         InfoWearBtn.SceneObject.SetActive(Artifacts.IsOwned(artizanID) && Save.Workshop.PlaceAt(row.EquipSlot).Level > 0);
@@ -79,10 +79,16 @@ public sealed partial class ArtifactPage
     public void ShowSlotTipsDesc()
     {
         var slot = Save.Workshop.PlaceAt(slotIndex);
-        SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? Artifacts.Describe(slot.SlotUseID) : "";
+        SlotTipsText.Text = slot is { Level: > 0, SlotUseID: not ushort.MaxValue } ? DescribeMine(slot.SlotUseID) : "";
         SlotTipsObj.SetActive(SlotTipsText.Text.Length > 0);
         SlotTipsArrow.AnchoredPosition =
             SlotTipsArrow.AnchoredPosition with { X = SlotOneTranList[slotIndex].AnchoredPosition.X - TipsShift };
+    }
+
+    private static string DescribeMine(int artifact)
+    {
+        var words = Artifacts.Describe(artifact);
+        return Artifacts.IsWorn(artifact) && Save.Workshop.Rests(artifact) ? $"{words}\n{Text("神器休息中")}" : words;
     }
 
     private static List<int> GetArtizanBySlot(int slotIndex) =>

@@ -33,7 +33,7 @@ public sealed partial class ArtifactPage
     private readonly EffectLoader due = new();
     private readonly AnchorEffects longer = new(RoomsEffect);
     private CopiedCells<StarUpCostOne> levelUpNeedMatList = null!;
-    private CopiedCells<ArtisanRoomOne> slotDescObjList = null!;
+    private CopiedCells<ArtisanRoomOne> roomRows = null!;
     private StageMarks marks = null!;
     private Dictionary<string, GoodData> lastAttrStrDict = [];
 
@@ -73,7 +73,7 @@ public sealed partial class ArtifactPage
             ? slot.Level < row.MaxLevel && Purchase.CanPay(NextCosts)
             : isReady && Save.Missing(NextCosts).Count == 0);
         ShowGains(row, slot, stage, isPlayEffect);
-        slotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
+        roomRows.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, slot.TopLevel, stage), mode == modes[^1]));
     }
 
     /// <summary>The words for what comes next: on the button and over its costs.</summary>
@@ -94,7 +94,7 @@ public sealed partial class ArtifactPage
         SlotUpMatCopy.SceneObject.SetActive(false);
         SlotDescCopyItem.SceneObject.SetActive(false);
         levelUpNeedMatList = new(SlotUpMatCopy, SlotUpMatTran);
-        slotDescObjList = new(SlotDescCopyItem, SlotDescTran);
+        roomRows = new(SlotDescCopyItem, SlotDescTran);
         marks = new(SlotGemTran, SlotGemCopyItem);
         LevelUpBtn.onClick = Strengthen;
     }
@@ -178,7 +178,7 @@ public sealed partial class ArtifactPage
 
     private void ShowStage(int stage)
     {
-        longer.Show(slotDescObjList.Shown.Select(static row => row.Transform));
+        longer.Show(roomRows.Shown.Select(static row => row.Transform));
         marks.Burst(stage);
     }
 

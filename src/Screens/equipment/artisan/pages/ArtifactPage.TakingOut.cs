@@ -20,12 +20,12 @@ public sealed partial class ArtifactPage
 
     private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
     private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
-    private readonly List<StarUpCostOne> tiQuMatObjList = [];
+    private readonly List<StarUpCostOne> costCells = [];
     private List<DItem> haveEquipList = [];
-    private DItem? nowTiQuDItem;
-    private EquipOneCtrl? equipMatObj;
+    private DItem? chosenPiece;
+    private EquipOneCtrl? artifactCell;
 
-    /// <summary>The player keeps his piece, because the artifact that he has shall keep its gift.</summary>
+    /// <summary>Whether the player keeps his piece, because the artifact that he has shall keep its gift.</summary>
     private bool keeps;
 
     /// <summary>The pieces from which an artifact can be taken, the best first. Their gems have to come out before.</summary>
@@ -46,7 +46,7 @@ public sealed partial class ArtifactPage
     /// <summary>Puts a piece on the block: shows its gift, and what it takes to get it out.</summary>
     public void InitTiQuNeedMat(DItem? ditem)
     {
-        nowTiQuDItem = ditem;
+        chosenPiece = ditem;
         var artifact = ditem is null ? null : Artifacts.Of(Pieces.RowOf(ditem));
         var costs = artifact?.ConsumeMatSet.Costs() ?? [];
         TiQuBtn.SceneObject.SetActive(artifact is not null);
@@ -54,7 +54,7 @@ public sealed partial class ArtifactPage
         TiQuSkillInfo.Transform.Parent!.SceneObject.SetActive(artifact is not null);
         TiQuSkillInfo.Text = artifact is null ? "" : Artifacts.Describe(artifact.ID, ditem!.ItemID, ditem.Skills);
         EquipMatLock.SetActive(artifact is null);
-        equipMatObj?.SceneObject.SetActive(artifact is not null);
+        artifactCell?.SceneObject.SetActive(artifact is not null);
         ShowCosts(costs);
         if (artifact is null)
         {
@@ -63,7 +63,7 @@ public sealed partial class ArtifactPage
         }
 
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
-        if (equipMatObj is { } shown)
+        if (artifactCell is { } shown)
         {
             shown.Init(Save.GetEquipOneByDitem(ditem!, false));
             shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, null);
@@ -78,8 +78,8 @@ public sealed partial class ArtifactPage
         TiQuBtn.onClick = TakeOut;
         UIResourceCreator.Instance.GetEquip(EquipMatTran, cell =>
         {
-            equipMatObj = cell;
-            cell?.SceneObject.SetActive(nowTiQuDItem is not null);
+            artifactCell = cell;
+            cell?.SceneObject.SetActive(chosenPiece is not null);
         });
         UIResourceCreator.Instance.GetEquip(Transform, cell =>
         {
@@ -109,10 +109,10 @@ public sealed partial class ArtifactPage
             return;
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(Save.GetEquipOneByDitem(item, false));
-        Mark(cell, item == nowTiQuDItem);
+        Mark(cell, item == chosenPiece);
         cell.OnClickEvent = _ =>
         {
-            if (item != nowTiQuDItem)
+            if (item != chosenPiece)
                 ArtisanPage.ShowPiece(item, () =>
                 {
                     InitTiQuNeedMat(item);
@@ -121,7 +121,7 @@ public sealed partial class ArtifactPage
         };
     }
 
-    /// <summary>There is only one frame: it moves to the cell of the piece that lies on the block.</summary>
+    /// <summary>Moves the only frame to the cell of the piece that lies on the block.</summary>
     private void Mark(EquipOneCtrl cell, bool isChosen)
     {
         if (isChosen)
@@ -136,13 +136,13 @@ public sealed partial class ArtifactPage
 
     private void ShowCosts(List<LocalSave.RewardData> costs)
     {
-        while (tiQuMatObjList.Count < costs.Count)
+        while (costCells.Count < costs.Count)
         {
-            var anchor = TiQuNeedMatTranList[tiQuMatObjList.Count].SceneObject;
-            tiQuMatObjList.Add(SlotUpMatCopy.SceneObject.Copy(anchor).GetComponent<StarUpCostOne>()!);
+            var anchor = TiQuNeedMatTranList[costCells.Count].SceneObject;
+            costCells.Add(SlotUpMatCopy.SceneObject.Copy(anchor).GetComponent<StarUpCostOne>()!);
         }
 
-        foreach (var (index, cell) in tiQuMatObjList.Index())
+        foreach (var (index, cell) in costCells.Index())
         {
             cell.SceneObject.SetActive(index < costs.Count);
             ((RectTransform)cell.Transform).AnchoredPosition = default;
@@ -153,7 +153,7 @@ public sealed partial class ArtifactPage
 
     private void TakeOut()
     {
-        if (nowTiQuDItem is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
+        if (chosenPiece is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
             return;
         if (item.Locker.IsLock(PlayersLock))
             Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
@@ -191,7 +191,7 @@ public sealed partial class ArtifactPage
         void Send() => Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, keeps);
     }
 
-    /// <summary>What was paid flies to the piece, and the gift is out.</summary>
+    /// <summary>Lets the price fly to the piece, and shows the gift that was taken out.</summary>
     private void OnTakenOut()
     {
         UpdateReds();
@@ -201,7 +201,7 @@ public sealed partial class ArtifactPage
             return;
         }
 
-        var cells = tiQuMatObjList.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
+        var cells = costCells.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
         if (tab != ArtisanTab.TakeOut || cells.Count == 0)
         {
             OpenShenQiEquipParent(false);
@@ -231,6 +231,6 @@ public sealed partial class ArtifactPage
     {
         HideTakingOut();
         pageEffect.StopLoad();
-        nowTiQuDItem = null;
+        chosenPiece = null;
     }
 }

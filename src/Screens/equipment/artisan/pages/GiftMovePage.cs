@@ -18,7 +18,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect) { Air = PageEffect };
 
     protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item =>
-        Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
+        Pieces.RowOf(item) is { IsEquipment: true, StepLevel: >= LeastLevel } row
         && (selectItem is null ? RuleOf(item) is not null : Pieces.RowOf(selectItem)?.GroupID == row.GroupID)).BestFirst();
 
     protected override bool CanWork => selectItem is not null && shiftEquip is not null

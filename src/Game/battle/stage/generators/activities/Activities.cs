@@ -47,7 +47,7 @@ public static class Activities
             Instance.BattleIn?.AddReward(reward);
     }
 
-    /// <summary>The battle is over. A challenge pays when it is won, and the next one opens.</summary>
+    /// <summary>Ends the battle. A challenge pays when it is won, and the next one opens.</summary>
     public static void End(bool win)
     {
         var battle = GameLogic.Hold.BattleData;

@@ -21,7 +21,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
         return false;
     }
 
-    /// <summary>What has fallen stays: it counts for the match.</summary>
+    /// <summary>Leaves what monsters have dropped: it counts for the match.</summary>
     public override void ClearCurrentRoom() => roomCtrl?.ClearGoods();
 
     protected override void OnDeInit() => seq?.Kill();
@@ -35,7 +35,7 @@ public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 
     protected override void OnStartGameEnd() => CloseDoors();
 
-    /// <summary>What falls counts at once.</summary>
+    /// <summary>Makes everything fly to the hero that monsters drop.</summary>
     protected override void OnEnterDoorAfter()
     {
         CloseDoors();

@@ -103,7 +103,7 @@ public sealed class RoomGenerateChest1 : WaveRooms
             Open(result);
     }
 
-    /// <summary>The guard is beaten.</summary>
+    /// <summary>Opens the door when the guard is beaten.</summary>
     public override void CheckOpenDoor()
     {
         if (wave?.IsEnd == true && CanOpenDoor())
