@@ -46,8 +46,6 @@ public sealed class Knowledge
         ("UIEventManager.scripts.began", "read from a real watch"),
         ("SoundManager.lastStepTime", "the last step is long past"),
         ("bossBar.", "read only while a bar shrinks"),
-        ("BattleMomentsCtrl.beating", "read only while the heart beats"),
-        ("MoreMarks.wait", "lists are looked at now and then"),
         ("CameraShake", "the last one is long past"),
         ("CameraControlM.leftHeroTime", "the last look aside is long past"),
         ("PlayerPrefsMgr.gametime", "whole seconds, which begin before the battle does"),
