@@ -89,6 +89,26 @@ public sealed class GoodsTests : BattleTest
     }
 
     [Fact]
+    public void A_boulder_turns_back_from_two_crates_that_it_hits_at_once()
+    {
+        const int crate = 1009;
+        Map.CreateGood(crate, 9, 7, static _ => { });
+        Map.CreateGood(crate, 9, 8, static _ => { });
+        var gap = (Map.GetWorldPosition(9, 7) + Map.GetWorldPosition(9, 8)) / 2;
+        var rolling = SceneObjectOf(2031, 1).FindDeep("area")!.Transform;
+        rolling.Position = rolling.Position with { Z = gap.Z };
+        hero.SetPosition(rolling.Position with { X = rolling.Position.X - 0.8f, Y = 0 });
+        var farthest = 0f;
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Run(1);
+            farthest = Math.Max(farthest, rolling.Position.X);
+        }
+
+        Assert.InRange(farthest, gap.X - 1.5f, gap.X - 0.5f);
+    }
+
+    [Fact]
     public void Who_stops_on_ice_slides_on()
     {
         SceneObjectOf(2032, 0);

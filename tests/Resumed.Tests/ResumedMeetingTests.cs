@@ -45,7 +45,7 @@ public sealed class ResumedMeetingTests : RunTest
 
     /// <summary>A boss on the way has left it.</summary>
     [Fact]
-    public void The_lucky_jar_waits_though_the_game_is_closed()
+    public void The_lucky_jar_waits_though_the_game_is_closed_and_gives_once()
     {
         ComeHomeWith(static player => Players.Grow(player, journeys: 1, money: 100));
         EnterRoom();
@@ -55,6 +55,16 @@ public sealed class ResumedMeetingTests : RunTest
         PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
         ComeBack();
         PlayUntil(static () => WindowUI.IsWindowOpened(WindowID_LuckDraw));
+        LocalSave.Instance.base_lg.ViewVideoStart(VideoFor.Jar, -1);
+        LocalSave.Instance.base_lg.ViewVideoEnd(VideoFor.Jar, -1);
+        Play("run 1");
+        ComeBack();
+        var here = Map.RoomID;
+        PlayUntil(() =>
+        {
+            Assert.False(WindowUI.IsWindowOpened(WindowID_LuckDraw));
+            return Map.RoomID > here;
+        });
     }
 
     /// <summary>To close the game is no way to draw again.</summary>

@@ -164,12 +164,13 @@ public sealed class MeetingTests : RunTest
         Assert.True(map.CanHuntingOpen());
     }
 
-    /// <summary>The last kill counts, also when a pet makes it: who ends level has won.</summary>
+    /// <summary>Each kill counts, the last one and those of a pet too, and who bursts into others: who ends level has won.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_race_that_ends_level_is_won(bool byPet)
     {
+        const int bursts = 3025;
         SetOff();
         foreach (var room in LocalModelManager.Instance.Level_main.GetAllBeans())
         {
@@ -183,22 +184,29 @@ public sealed class MeetingTests : RunTest
         EntityBase? killer = Hero;
         if (byPet)
             Hero.CreatePartBody(1801, Hero.position, 0, 1, pet => killer = pet);
+        Map.CreateEntityOneWorld(new() { entityid = bursts, y = 3 }, Kill);
         while (LocalModelManager.Instance.Level_monsterMain.GetRanCount() > 0 || Foes() > 1)
         {
             if (Foes() > 0)
-                Kill();
+                Kill(AnyFoe());
             Play("run 0.2");
         }
 
-        LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", LocalSave.Instance.GetPlayerPrefs("OnKillTarget", "OnHeroKill") + 1);
-        Kill();
+        LocalSave.Instance.SetPlayerPrefs("OnKillTarget", "OnKill", Kills() + 1);
+        Kill(AnyFoe());
         Assert.Equal(1, LocalSave.Instance.GetPlayerPrefs("hunting", "success"));
 
-        void Kill()
+        void Kill(EntityBase foe)
         {
-            var foe = GameLogic.Release.Entity.GetEntities().First(static entity => !entity.IsSelf && !entity.GetIsDead());
+            var before = Kills();
             foe.OnReduceHP(killer, -foe.m_EntityData.MaxHP, null, isTimeOff: false);
+            Assert.Equal(before + 1, Kills());
         }
+
+        static EntityBase AnyFoe() =>
+            GameLogic.Release.Entity.GetEntities().First(static entity => !entity.IsSelf && !entity.GetIsDead());
+
+        static int Kills() => LocalSave.Instance.GetPlayerPrefs("OnKillTarget", "OnHeroKill");
     }
 
     /// <summary>A fast hero steps over the lane that leads to a thing at his side.</summary>

@@ -42,7 +42,7 @@ public class Bullet5130() : FacingBullet(25)
     }
 }
 
-/// <summary>Follows the hero without end, and kills him.</summary>
+/// <summary>Follows the hero as long as it lasts, and kills him.</summary>
 public class Bullet8085() : FacingBullet(float.MaxValue)
 {
     protected override void Aim()

@@ -16,10 +16,9 @@ public sealed class Goods2031 : GoodsBase
 
     private readonly OwnEffect pushed = new();
     private Vector3 heading, restPosition;
-    private (float Time, Vector3 Position) lastWall;
     private Quaternion restTurn;
     private bool isRolling;
-    private float speed, topSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime;
+    private float speed, topSpeed, acceleration, damagePercent, hitCD, backRatio, radius, turnTime, lastBounce;
     private int bouncesLeft;
     private SceneObject? signpost;
     private Sequence? rollingSound;
@@ -45,7 +44,7 @@ public sealed class Goods2031 : GoodsBase
         radius = (Ball?.Radius ?? 0) * size;
         isRolling = false;
         speed = 0;
-        turnTime = 0;
+        turnTime = lastBounce = 0;
         heading = default;
     }
 
@@ -128,18 +127,23 @@ public sealed class Goods2031 : GoodsBase
         isRolling = true;
     }
 
-    /// <summary>A wall has a body for each layer that it stops, all in one place: only the first counts.</summary>
+    /// <summary>
+    /// A wall has a body for each layer that it stops, and crates stand side by side. The second body that it touches in one moment
+    /// counts only if it still rolls towards it, as in a corner.
+    /// </summary>
     private void Touch(SceneObject wall)
     {
-        var touched = (Updater.AliveTime, wall.Transform.Position);
-        if (touched == lastWall)
-            return;
-        lastWall = touched;
-        Bounce(wall);
+        var hits = Qel.ListPool<CastHit>.Get();
+        Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, Farthest, 1u << wall.Layer, hits);
+        var ahead = hits.FindIndex(hit => hit.Collider.SceneObject == wall);
+        var hasJustTurned = lastBounce == Updater.AliveTime;
+        if (ahead >= 0 || !hasJustTurned)
+            Bounce(hits.Count > 0 ? hits[Math.Max(0, ahead)].Collider : null);
+        Qel.ListPool<CastHit>.Release(hits);
     }
 
     /// <summary>Turns it back from a wall, or breaks it.</summary>
-    private void Bounce(SceneObject wall)
+    private void Bounce(Collider? wall)
     {
         if (bouncesLeft < 1)
         {
@@ -148,16 +152,9 @@ public sealed class Goods2031 : GoodsBase
         }
 
         bouncesLeft--;
-        var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(Transform.Position, heading, Farthest, 1u << wall.Layer, hits) > 0)
-        {
-            // In a corner another wall may lie nearer ahead than the one that it touches.
-            var touched = Math.Max(0, hits.FindIndex(hit => hit.Collider.SceneObject == wall));
-            var angle = Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, hits[touched].Collider);
-            heading = Utils.GetDirection(angle);
-        }
-
-        Qel.ListPool<CastHit>.Release(hits);
+        lastBounce = Updater.AliveTime;
+        if (wall is not null)
+            heading = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(heading), Transform.Position, null, wall));
         Sound(BumpSound);
     }
 

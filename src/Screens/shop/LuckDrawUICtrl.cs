@@ -1,3 +1,4 @@
+using Game.Battle;
 using Mvc.Interfaces;
 using Screens.Shared;
 
@@ -42,6 +43,7 @@ public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
     {
         if (notification.Body is not (int and >= 0 and var won))
             return;
+        MapCreator.ForgetBoss();
         AdBtn.SceneObject.SetActive(false);
         SkipTipsText.Text = "";
         LeftCountText.Text = "";

@@ -162,7 +162,7 @@ public partial class BulletBase
     private bool IsBesideAnother(EntityBase fighter)
     {
         const float PointBlank = 1, Moment = 0.1f;
-        return fighter.IsSelf && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
+        return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
     }
 
     private void Hit(EntityBase fighter, Collider other, BulletTransmit shot)
@@ -187,7 +187,7 @@ public partial class BulletBase
         OnDamageBefore(fighter);
         if (m_Entity?.IsSelf == true)
             shot.SetBulletRatio(fighter);
-        if (fighter.IsSelf)
+        if (fighter == GameLogic.Self)
             m_Entity?.HitHeroTime = Updater.AliveTime;
         SendDamage(fighter, Damage(fighter), shot);
         if (!IsStill(use))

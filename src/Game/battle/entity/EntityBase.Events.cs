@@ -47,6 +47,7 @@ public abstract partial class EntityBase
 
     // Deaths
     public Action<EntityBase>? OnKillTarget, OnMonsterDeadAction, OnMonsterDead;
+    public Action<EntityBase>? OnRaceKill; // also by a pet, and of who bursts into others; told before it ends the room
     public Action<EntityBase, Vector3>? OnKillAction; // and where the last hit pushed
     public Action<EntityBase>? OnEntityWillDead; // on the hero: anybody
 

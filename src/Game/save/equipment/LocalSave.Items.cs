@@ -30,8 +30,6 @@ public sealed partial class LocalSave
     /// <inheritdoc cref="BagPlaces.HasRoomFor"/>
     public bool HasRoomFor(params IEnumerable<RewardData> rewards) => Bag.HasRoomFor(LocalModelManager.Instance, rewards);
 
-    public EquipData GetEquips() => mEquip;
-
     public void SetEquips(CRespItemPacket? data)
     {
         if (data?.m_arrayEquipItems is { } items)

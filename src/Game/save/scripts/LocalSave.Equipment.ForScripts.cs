@@ -8,6 +8,8 @@ namespace Game.Save;
 /// <summary>Equipment by the names that scripts know.</summary>
 public sealed partial class LocalSave
 {
+    public EquipData GetEquips() => mEquip;
+
     public void Init_equiplist() => mEquip.Init_equiplist();
 
     public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => mEquip.Init_equip(BoxIndex, BoxType, isupdate);

@@ -56,12 +56,9 @@ public sealed partial class EntityData
     public void RemoveDeadCall(DeadCallData data) => deathCalls.Remove(data, data.weight);
 
     /// <summary>Tells the killer, and the owner of a pet or a summoned body that killed.</summary>
-    private void DoDeadCommand(EntityBase killer)
+    private void DoDeadCommand(EntityBase killer, EntityBase? owner)
     {
         var dead = m_Entity;
-        var owner = killer is EntityBabyBase or EntityPartBodyBase { IsSkywalker: false } ? killer.GetParent() : null;
-        if (owner == killer || !owner.Exists())
-            owner = null;
         killer.OnMonsterDeadAction?.Invoke(dead);
         if (killer.IsSelf)
             GameLogic.Hold.BattleData.Challenge_MonsterDead();
@@ -87,8 +84,19 @@ public sealed partial class EntityData
         var dead = new BattleStruct.DeadStruct { entity = m_Entity };
         m_Entity.ExcuteCommend(EBattleAction.EBattle_Action_Dead_Before, dead);
         m_Entity.ExcuteCommend(EBattleAction.EBattle_Action_Dead, dead);
-        if (killer.Exists() && m_Entity.m_Data is not { Divide: > 0 })
-            DoDeadCommand(killer);
+        if (!killer.Exists())
+            return;
+        var owner = OwnerOf(killer);
+        (owner ?? killer).OnRaceKill?.Invoke(m_Entity);
+        if (m_Entity.m_Data is not { Divide: > 0 })
+            DoDeadCommand(killer, owner);
+    }
+
+    /// <summary>For whom a pet or a summoned body fights. The rival of a race fights for himself.</summary>
+    private static EntityBase? OwnerOf(EntityBase killer)
+    {
+        var owner = killer is EntityBabyBase or EntityPartBodyBase { IsSkywalker: false } ? killer.GetParent() : null;
+        return owner != killer && owner.Exists() ? owner : null;
     }
 
     /// <summary>Takes back what the last wounds gave, and gives what those of now do.</summary>

@@ -86,12 +86,11 @@ public partial class EntityHero
 
     public void OnGoToHuntingRoom()
     {
-        OnMonsterDeadAction -= OnHeroKill;
+        OnRaceKill -= OnHeroKill;
         if (GameLogic.Release.MapCreatorCtrl?.IsHuntingRoom() != true)
             return;
         heroKillCount = Save.GetPlayerPrefs("OnKillTarget", "OnHeroKill");
-        // This is told before the last kill decides the race, and also of what his pets kill.
-        OnMonsterDeadAction += OnHeroKill;
+        OnRaceKill += OnHeroKill;
     }
 
     public void OnHeroKill(EntityBase? target)

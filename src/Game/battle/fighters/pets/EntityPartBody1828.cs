@@ -48,13 +48,13 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     public override void StartInit()
     {
         base.StartInit();
-        OnMonsterDeadAction += OnKill;
+        OnRaceKill += OnKill;
     }
 
     public override void OnDeInit()
     {
         base.OnDeInit();
-        OnMonsterDeadAction -= OnKill;
+        OnRaceKill -= OnKill;
     }
 
     public override void PlayRemoveEffect() => GameLogic.PlayEffect(FarewellEffect, position);

@@ -53,6 +53,9 @@ public sealed partial class MapCreator
             LocalSave.Instance.Notes[BossKey] = roomid;
     }
 
+    /// <summary>What the boss has left behind is used up, also for who closes the game now.</summary>
+    public static void ForgetBoss() => LocalSave.Instance.Notes.Forget(BossKey);
+
     public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;
 
     public bool IsTowerRoom() => bornGoods.Count > 0;
