@@ -11,7 +11,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private const int LargestBody = 1 << 16;
     private const int MostUnsent = (1 << 23) / NetDefine.SOCKET_BUF_SIZE;
     private const int MostReceived = 32;
-    private const int MostRequests = 500; // in a second; a full bag that is taken apart asks 300 times
+    private const int MostRequests = 1000; // in a second; whoever raises eight places from the first level to the last asks 800 times
 
     /// <summary>
     /// When so many wait to be sent, the next request waits, too: a client that asks and never reads would fill the memory.

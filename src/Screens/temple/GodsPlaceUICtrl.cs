@@ -68,6 +68,9 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         }
     }
 
+    /// <summary>How many rewards were earned. Some of them may still wait in their chests.</summary>
+    private static int Earned => Enumerable.Range(0, MostRewards).TakeWhile(static index => Save.RunData.SkillCanGodsRewardList[index]).Count();
+
     /// <summary>The mischief that the next reward takes.</summary>
     private static int MaxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
 
@@ -278,10 +281,10 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Save.base_lg.Game_SkillGodsGetReward(index - 1);
     }
 
-    /// <summary>A dream that is only deep enough for the chest that waits already would bring nothing: that is opened first.</summary>
+    /// <summary>A dream that is only deep enough for chests that wait already would bring nothing: the first of them is opened instead.</summary>
     private void StartGodsPlace()
     {
-        if (Next is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= waiting)
+        if (Next is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= Earned)
         {
             ShowRewardBox(waiting);
             return;

@@ -56,6 +56,7 @@ public sealed class LoginTests : ScreenTest
         Play("click enterGameButton");
         Read("Check your network");
         Play("run 12");
+        Bar("expect-visible progressBar", "there is no visible");
         IsServerThere = true;
         Play(Enter);
         Assert.Single(Server.Players);

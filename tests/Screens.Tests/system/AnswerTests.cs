@@ -65,15 +65,16 @@ public sealed class AnswerTests : TradeTest
     public void Hundreds_of_questions_at_once_are_all_answered()
     {
         ComeHome();
+        const int levels = 800;
         var answered = 0;
-        for (var i = 0; i < 450; i++)
+        for (var i = 0; i < levels; i++)
         {
             LocalSave.Instance.base_lg.UpdateCustomData(PlayerSlot.SeenLanterns, i, false);
             LocalSave.Instance.base_lg.IfAnswered(() => answered++);
         }
 
         Play("run 2");
-        Assert.Equal(450, answered);
+        Assert.Equal(levels, answered);
     }
 
     [Fact]

@@ -44,15 +44,18 @@ public sealed class RealmTests : ScreenTest
         Assert.Equal(2, LocalSave.Instance.GetGodPunishValue());
     }
 
-    [Fact]
-    public void A_second_dream_brings_its_reward_while_the_first_waits_in_its_chest()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_dream_brings_its_reward_while_those_before_wait_in_their_chests(int waiting)
     {
-        ComeHomeWith(static player =>
+        ComeHomeWith(player =>
         {
             player.Progress.Level = 80;
             player.Buildings.List.FirstOrNull(static building => building.BuildType == Realm)!.Level = 1;
-            player.Run.SkillCanGodsRewardList[0] = true;
-            player.Run.GodPunishValue = 1;
+            for (var reward = 0; reward < waiting; reward++)
+                player.Run.SkillCanGodsRewardList[reward] = true;
+            player.Run.GodPunishValue = waiting;
         });
         Play("open 123\nrun 1\nclick mStartBtn\nwait BoxReward\nback\nrun 1");
         Play("click Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2\nclick mStartBtn\nwait Battle 30\nrun 6");
@@ -60,7 +63,7 @@ public sealed class RealmTests : ScreenTest
         player.Journey.Won = 10;
         LocalSave.Instance.base_lg.Item_ReportStageSuccess(player.Run.RunStage, 2);
         Play("run 1");
-        Assert.True(player.Run.SkillCanGodsRewardList[1]);
+        Assert.True(player.Run.SkillCanGodsRewardList[waiting]);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public static partial class AccountInterface
     {
         if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
         {
+            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2); // a login that was under way has come to nothing
             if (!LocalSave.Instance.GetIsGameReturn())
                 Notice.Tell(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
             return;

@@ -108,7 +108,8 @@ public sealed partial class BaseLogic
         run.Order = order;
         run.Refresh();
         run.WriteWaiting();
-        IfAnswered(() => order[0] = Bargains); // something else may have been paid just before
+        // Something else may have been paid just before. A ping that others share would only come behind this order.
+        waiting.Add(new(SendPing(), () => order[0] = Bargains, null));
         ask();
         IfAnswered(() =>
         {
