@@ -35,8 +35,11 @@ public class Bullet1001 : BulletBase
 
     private void Play(string ending)
     {
+        // Most arrows have none, and a name costs memory.
+        if (clips is null)
+            return;
         var clip = ClassName + ending;
-        if (clips?.Has(clip) == true)
+        if (clips.Has(clip))
             clips.Play(clip);
     }
 }
