@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientNet.Common.Collection;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -148,6 +149,22 @@ internal abstract class SeasonBook(byte kind, Ask claim, Told result) : QuestBoo
     public override int Daily => 100;
 
     public override int Weekly => 101;
+
+    public override long[] AddPoints(Character player, EventQuest quest)
+    {
+        var box = player.Run.FestivalBox;
+        ref var total = ref Total(box);
+        total += quest.HotSpotCount;
+        var island = quest.HotSpotIndex;
+        if (island < 0)
+            return [0, total, island, 0];
+        Islands(box)[island] += quest.HotSpotCount;
+        return [0, total, island, Islands(box)[island]];
+    }
+
+    protected abstract ref int Total(DFestivalBox box);
+
+    protected abstract CArray<int> Islands(DFestivalBox box);
 }
 
 internal sealed class FireflyBook() : SeasonBook(2, Ask.CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD)
@@ -160,15 +177,9 @@ internal sealed class FireflyBook() : SeasonBook(2, Ask.CMD_QUEST_ACTIVITY_GET_R
 
     public override int EventOf(EventQuest quest) => quest.Type == Eve ? GameEvent.SeasonEve : GameEvent.Season;
 
-    public override long[] AddPoints(Character player, EventQuest quest)
-    {
-        var box = player.Run.FestivalBox;
-        var island = quest.HotSpotIndex;
-        box.QuestActivityCount += quest.HotSpotCount;
-        if (island >= 0)
-            box.QuestActivitySeasonHotspotList[island] += quest.HotSpotCount;
-        return [0, box.QuestActivityCount, island, island < 0 ? 0 : box.QuestActivitySeasonHotspotList[island]];
-    }
+    protected override ref int Total(DFestivalBox box) => ref box.QuestActivityCount;
+
+    protected override CArray<int> Islands(DFestivalBox box) => box.QuestActivitySeasonHotspotList;
 }
 
 internal sealed class SnowLanternBook() : SeasonBook(6, Ask.CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD)
@@ -181,13 +192,7 @@ internal sealed class SnowLanternBook() : SeasonBook(6, Ask.CMD_QUEST_ACTIVITY2_
 
     public override int EventOf(EventQuest quest) => quest.Type == Eve ? GameEvent.SeasonEve2 : GameEvent.Season2;
 
-    public override long[] AddPoints(Character player, EventQuest quest)
-    {
-        var box = player.Run.FestivalBox;
-        var island = quest.HotSpotIndex;
-        box.QuestActivity2Count += quest.HotSpotCount;
-        if (island >= 0)
-            box.QuestActivity2SeasonHotspotList[island] += quest.HotSpotCount;
-        return [0, box.QuestActivity2Count, island, island < 0 ? 0 : box.QuestActivity2SeasonHotspotList[island]];
-    }
+    protected override ref int Total(DFestivalBox box) => ref box.QuestActivity2Count;
+
+    protected override CArray<int> Islands(DFestivalBox box) => box.QuestActivity2SeasonHotspotList;
 }
