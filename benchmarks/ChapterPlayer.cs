@@ -200,12 +200,14 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, int[] gift
     {
         var sum = GameLogic.Self?.m_EntityData?.CurrentHP ?? 0;
         var foes = GameLogic.Release.Entity.GetActiveEntityCount();
+        // Who carries a treasure runs from the hero.
+        var isChase = GameLogic.Release.Entity.GetEntities().TrueForAll(static foe => foe.IsTreasure);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values)
             if (entity.Exists() && entity != GameLogic.Self)
                 sum += entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0;
         // Who never moves need not meet somebody at the other end of the room.
         var isApart = stands && !GameLogic.Release.Entity.GetEntities().Exists(static foe => foe.Exists() && foe.GetIsInCamera());
-        if (sum != lives || foes == 0 || isApart || GameLogic.Paused)
+        if (sum != lives || foes == 0 || isApart || isChase || GameLogic.Paused)
         {
             lives = sum;
             changed = GameTime.Real;

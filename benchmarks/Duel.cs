@@ -18,6 +18,9 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
     private const int Dummy = 3003, Imp = 4067, Master = 5110;
     private const long Plenty = 100000;
 
+    /// <summary>More than this is a share of the victim's health, and not the strength of a shot.</summary>
+    private const long Share = Plenty / 10;
+
     /// <summary>In frames.</summary>
     private const int Moment = 6;
 
@@ -182,7 +185,8 @@ public sealed class Duel([IdOf("Character_Char")] int creature, string does)
         hits++;
         Life -= change;
         Means.Add(hit.bulletdata?.weapon is { } weapon ? $"{weapon.WeaponID}" : hit.sourcetype.ToString()[1..].ToLowerInvariant());
-        if (hit.bulletdata is not null)
+        // What takes a share is marked, and comes alone.
+        if (hit.bulletdata is not null && -change < Share)
             CountAtOnce(-change);
     }
 
