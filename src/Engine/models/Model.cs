@@ -53,6 +53,9 @@ public sealed class Model
     /// <summary>Moves about, and is drawn as round as it is.</summary>
     internal bool IsRound => Recipe.Info.ContainsKey("round");
 
+    /// <summary>Whether one can look through its clear shapes: all that moves about has them, and what says so.</summary>
+    internal bool IsClear => IsRound || Recipe.Info.ContainsKey("clear");
+
     /// <summary>A fact from the recipe ("info height=1.2").</summary>
     public float Number(string key, float fallback) =>
         Recipe.Info.TryGetValue(key, out var text) && float.TryParse(text, out var number) ? number : fallback;

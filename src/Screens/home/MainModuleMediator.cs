@@ -74,10 +74,10 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         Home.mDownCtrl?.FirstWay?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
+        TryStartGuideName();
         Start();
         UpdatePage();
         PointAtPages();
-        TryStartGuideName();
         TryStartGuideWord();
         TryStartGuideEquip();
     }
@@ -119,5 +119,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
             Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
         Singletons.Get<MainUIPageTribeCtrl>().OnFree();
+        WaitingOffers.Instance.GreetLate();
     }
 }

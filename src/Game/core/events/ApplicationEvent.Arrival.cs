@@ -44,6 +44,13 @@ public sealed partial class ApplicationEvent
             AskToGoOnLater();
         }
 
+        // A hero gets his name before anybody calls him by it.
+        if (isLoggedIn && save.IsNameless)
+        {
+            WaitingOffers.Instance.OwesGreeting = true;
+            return true;
+        }
+
         return Greet();
     }
 

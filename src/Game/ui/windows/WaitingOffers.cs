@@ -33,7 +33,7 @@ public sealed class WaitingOffers
     /// <summary>Until then nothing comes up by itself, in seconds since the start of the game.</summary>
     public double QuietUntil { get; set; }
 
-    /// <summary>Whether the player has come back to a battle, and nobody has welcomed him yet.</summary>
+    /// <summary>Whether the player has come back to a battle, or without a name, and nobody has welcomed him yet.</summary>
     public bool OwesGreeting { get; set; }
 
     private static LocalSave Save => LocalSave.Instance;
@@ -95,6 +95,9 @@ public sealed class WaitingOffers
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
 
+    /// <summary>Greets the player if he had something else to do when he came. False when there is nothing to tell.</summary>
+    public bool GreetLate() => OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet();
+
     /// <summary>Something was offered: the next one comes after a good while, also if it is the same for another reason.</summary>
     public void Rest() => QuietUntil = GameTime.Real + Pause;
 
@@ -108,7 +111,7 @@ public sealed class WaitingOffers
         // The home screen opens behind the login, which first looks what else greets the player.
         if (WindowUI.IsWindowOpened(WindowID_Login))
             return;
-        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet() || GameTime.Real < QuietUntil)
+        if (GreetLate() || GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
             offer();
