@@ -118,7 +118,8 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     {
         if (Home.mPageDatas[(int)PAGE_TYPE.WORD].Button is { } button)
             Save.mGuideData.CheckDiamondBox(button.SceneObject, 0);
+        if (WaitingOffers.Instance.OwesGreeting)
+            WaitingOffers.Instance.ShowNext();
         Singletons.Get<MainUIPageTribeCtrl>().OnFree();
-        WaitingOffers.Instance.GreetLate();
     }
 }

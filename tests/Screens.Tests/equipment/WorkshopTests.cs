@@ -4,6 +4,7 @@ using Game.Core;
 using Game.Save;
 using Game.Ui;
 using Screens.Equipment;
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -138,7 +139,7 @@ public sealed class WorkshopTests : ScreenTest
         PutIn(1001, 1002, 1003); // the last choice counts
         Play(Work);
         Assert.Equal((AncientBow, 19), (Find(1001).ItemID, Save.GetPropByID((int)Resin)!.Count));
-        Assert.Equal([1001, 1002, 1004], Save.mEquip.GetHaveEquips(false).Select(static item => item.ItemGUID).Order());
+        Assert.Equal([1001UL, 1002, 1004], Save.mEquip.GetHaveEquips(false).Select(static item => item.ItemGUID).Order().ToList());
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed partial class ApplicationEvent
     /// <summary>The login, and what it opens as it goes.</summary>
     private static readonly WindowID[] greetings =
     [
-        WindowID_Login, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
+        WindowID_Login, WindowID_CreateName, WindowID_CheckBattleIn, WindowID_MailInfo, WindowID_OffLine, WindowID_AdHarvest,
     ];
 
     /// <summary>On the way to a battle or a new login, which ask by themselves whether to go on.</summary>
@@ -29,6 +29,8 @@ public sealed partial class ApplicationEvent
 
     /// <summary>Set while the player comes home: news of the village would lie over what greets him.</summary>
     public static bool IsGreeting => Array.Exists(greetings, WindowUI.IsWindowOpened);
+
+    private static bool WasAway => LocalSave.Instance.base_lg.GetOfflineTime() >= WorthTelling;
 
     /// <summary>Opens what the player should see first when he has arrived on the home screen. False when there is nothing.</summary>
     public static bool check_app_start()
@@ -44,8 +46,9 @@ public sealed partial class ApplicationEvent
             AskToGoOnLater();
         }
 
-        // A hero gets his name before anybody calls him by it.
-        if (isLoggedIn && save.IsNameless)
+        // A hero gets his name before he is welcomed back: he is asked for it as soon as the login has gone.
+        var isNameWanted = save.IsNameless && (WindowUI.IsWindowOpened(WindowID_Login) || WindowUI.IsWindowOpened(WindowID_CreateName));
+        if (isLoggedIn && isNameWanted && WasAway)
         {
             WaitingOffers.Instance.OwesGreeting = true;
             return true;
@@ -64,7 +67,7 @@ public sealed partial class ApplicationEvent
             AskForFreshSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())
             return true;
-        if (isLoggedIn && save.base_lg.GetOfflineTime() >= WorthTelling && Show(WindowID_OffLine))
+        if (isLoggedIn && WasAway && Show(WindowID_OffLine))
             return true;
         save.Talents.FillBasket();
         return isLoggedIn && NetManager.NetTime >= 1 && save.Talents.HasBasket()

@@ -95,9 +95,6 @@ public sealed class WaitingOffers
         Save.SetCustomData(PlayerSlot.StallIsReset, 0);
     }
 
-    /// <summary>Greets the player if he had something else to do when he came. False when there is nothing to tell.</summary>
-    public bool GreetLate() => OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet();
-
     /// <summary>Something was offered: the next one comes after a good while, also if it is the same for another reason.</summary>
     public void Rest() => QuietUntil = GameTime.Real + Pause;
 
@@ -111,7 +108,7 @@ public sealed class WaitingOffers
         // The home screen opens behind the login, which first looks what else greets the player.
         if (WindowUI.IsWindowOpened(WindowID_Login))
             return;
-        if (GreetLate() || GameTime.Real < QuietUntil)
+        if (OwesGreeting && CanShow(WindowID_OffLine) && ApplicationEvent.Greet() || GameTime.Real < QuietUntil)
             return;
         if (!TellNews())
             offer();
