@@ -16,7 +16,7 @@ public sealed class News : IDisposable
 
     public void Dispose() => view.Notified -= Hear;
 
-    /// <summary>Called when a new step begins.</summary>
+    /// <summary>Called when a new step begins: forgets what was sent before the last one.</summary>
     public void Turn()
     {
         (before, now) = (now, before);
@@ -25,12 +25,12 @@ public sealed class News : IDisposable
 
     public bool Has(string name) => now.Contains(name) || before.Contains(name);
 
-    /// <summary>A window by its number or its name, "PopWindow" or "WindowID_PopWindow".</summary>
+    /// <summary>Finds a window by its number or its name, "PopWindow" or "WindowID_PopWindow".</summary>
     public static bool TryWindow(string name, out WindowID id) =>
         (Enum.TryParse(name, ignoreCase: true, out id) || Enum.TryParse("WindowID_" + name, ignoreCase: true, out id))
             && UIResourceDefine.Ids.Contains(id);
 
-    /// <summary>The same; a window whose number has no name is called like its class.</summary>
+    /// <summary>The window of that number or name; one whose number has no name is called like its class.</summary>
     public static WindowID Window(string name) =>
         TryWindow(name, out var id) ? id : UIResourceDefine.Find(name) ?? throw new StepException($"there is no window '{name}'.");
 

@@ -10,8 +10,8 @@ public static class Data
     public static void Open(Options options)
     {
         var data = Singletons.Get<DataFolder>();
-        var driven = options.Headless || options.Drive is not null || options.Gallery is not null;
-        var ownFolder = options.Data ?? (driven ? null : UserFolder());
+        var isDriven = options.Headless || options.Drive is not null || options.Gallery is not null;
+        var ownFolder = options.Data ?? (isDriven ? null : UserFolder());
         if (ownFolder is not null)
             data.Root = ownFolder;
         var folder = data.Root;

@@ -35,8 +35,8 @@ public sealed class NrbfWriter(Stream output)
     {
         Write(NrbfRecord.Header);
         writer.Write(IdOf(root));
-        writer.Write(-1);
-        writer.Write(1);
+        writer.Write(-1); // no id for the header itself
+        writer.Write(1);  // version 1.0
         writer.Write(0);
         while (waiting.TryDequeue(out var next))
             WriteObject(next, ids[next]);
@@ -111,6 +111,7 @@ public sealed class NrbfWriter(Stream output)
             throw new NotSupportedException("Arrays of more than one dimension are not written.");
         DeclareLibrary(element);
         var kind = KindOf(element);
+        var hasOwnRecord = kind is NrbfKind.Value or NrbfKind.Text or NrbfKind.Object;
         Write(kind switch
         {
             NrbfKind.Value => NrbfRecord.ValueArray,
@@ -119,14 +120,14 @@ public sealed class NrbfWriter(Stream output)
             _ => NrbfRecord.Array,
         });
         writer.Write(id);
-        if (kind is not (NrbfKind.Value or NrbfKind.Text or NrbfKind.Object))
+        if (!hasOwnRecord)
         {
             writer.Write((byte)(element.IsArray ? 1 : 0));
             writer.Write(1);
         }
 
         writer.Write(array.Length);
-        if (kind is not (NrbfKind.Value or NrbfKind.Text or NrbfKind.Object))
+        if (!hasOwnRecord)
             writer.Write((byte)kind);
         if (kind is not (NrbfKind.Text or NrbfKind.Object))
             WriteTypeDetail(element);
@@ -287,10 +288,12 @@ public sealed class NrbfWriter(Stream output)
 
     private void DeclareLibrary(Type type)
     {
-        if (KindOf(type) != NrbfKind.Class || LibraryOf(type) is not { } name || !libraries.TryAdd(name, lastId + 1))
+        if (KindOf(type) != NrbfKind.Class || LibraryOf(type) is not { } name || libraries.ContainsKey(name))
             return;
+        lastId++;
+        libraries[name] = lastId;
         Write(NrbfRecord.Library);
-        writer.Write(++lastId);
+        writer.Write(lastId);
         writer.Write(name);
     }
 
@@ -356,9 +359,9 @@ public sealed class NrbfWriter(Stream output)
     /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
     public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
-        const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
-            foreach (var field in part.GetFields(flags))
+            foreach (var field in part.GetFields(Fields))
                 if (!field.IsDefined(typeof(NonSerializedAttribute)))
                     yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
     }

@@ -24,7 +24,7 @@ public sealed class RandomSource
 {
     private ulong state = (ulong)Environment.TickCount64;
 
-    /// <summary>Chance elsewhere that has to be repeated too begins anew with this one.</summary>
+    /// <summary>Tells other sources of chance, which a repeated run needs as well, to take the same seed.</summary>
     public event Action<ulong>? Seeded;
 
     public void Seed(ulong seed)
@@ -36,8 +36,8 @@ public sealed class RandomSource
     public ulong Next()
     {
         var z = state += 0x9E3779B97F4A7C15;
-        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
-        z = (z ^ z >> 27) * 0x94D049BB133111EB;
-        return z ^ z >> 31;
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
+        return z ^ (z >> 31);
     }
 }

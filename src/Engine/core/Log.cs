@@ -16,7 +16,7 @@ public static class Log
 
     public static void Error(string text, Exception? cause = null) => Book.Write(LogLevel.Error, text, cause);
 
-    /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
+    /// <summary>Logs a text only the first time, for what would otherwise be said in every frame.</summary>
     public static void ErrorOnce(string text)
     {
         if (Book.Remember(text))
@@ -49,7 +49,7 @@ public sealed class LogBook
         Reported?.Invoke(level, text, cause);
     }
 
-    /// <summary>False for a text that it has been given before.</summary>
+    /// <summary>Remembers a text; false when it had been given before.</summary>
     public bool Remember(string text)
     {
         lock (said)

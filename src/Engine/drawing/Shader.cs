@@ -10,8 +10,8 @@ public sealed unsafe class Shader : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    /// <param name="kind">A word that the files can ask for, with or without
-    /// a value: a cheaper kind leaves out what it never shows.</param>
+    /// <param name="kind">A word that is defined in both files, perhaps with a value ("KIND 3"): by it they leave out
+    /// what this program never shows.</param>
     public Shader(Graphics graphics, string vertex, string fragment, string kind = "PLAIN")
     {
         gl = graphics.Gl;

@@ -56,7 +56,7 @@ public sealed class ClipPlayer : Component, IUpdate
         before = current;
         current = next;
         fade = seconds;
-        // What the old clip moved goes back to rest.
+        // The first call marks what the old clip moved, which goes back to rest; the second what the new one moves.
         figure!.FollowClip();
         figure.Pose.Set(next.Clip, next.Time, fade: seconds > 0);
         figure.FollowClip();
@@ -65,7 +65,8 @@ public sealed class ClipPlayer : Component, IUpdate
     /// <summary>Stops where it is; with a rewind the model is back in its rest pose.</summary>
     public void Stop(bool rewind = false)
     {
-        current = before = null;
+        current = null;
+        before = null;
         if (!rewind || Figure is null)
             return;
         Figure.FollowClip();

@@ -16,7 +16,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     /// <summary>Each matrix takes a point of the model into the unit ball of one shape.</summary>
     private readonly Matrix4x4[] blockers = [.. shapes.Select(s => Blocker(s.Mesh, s.ToModel))];
 
-    /// <summary>What full shade multiplies colours by.</summary>
+    /// <summary>Full shade multiplies colours by this.</summary>
     public static Vector3 Dusk { get; } = new(0.42f, 0.36f, 0.58f);
 
     /// <summary>0 for open sky, 1 for none.</summary>
@@ -45,7 +45,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     private static float Distance(Vector3 from, Vector3 ray)
     {
         var c = from.LengthSquared() - 1;
-        // On it or in it: its own skin.
+        // The point lies on the ball, or in it: a shape doesn't shade its own skin.
         if (c < 0.02f)
             return float.MaxValue;
         var a = ray.LengthSquared();

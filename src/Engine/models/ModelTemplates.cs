@@ -11,7 +11,7 @@ public sealed class ModelTemplates : ITemplateSource
         var pose = new ClipPose();
         var joints = new Transform[model.Bones.Count];
         var root = new SceneObject(name);
-        // Components wake when everything that they look for is there.
+        // The root stays inactive until everything that its components look for is there.
         root.SetActive(false);
         joints[0] = root.Transform;
         for (var i = 1; i < joints.Length; i++)

@@ -53,7 +53,10 @@ internal sealed class Skin
     /// <summary>Its lowest and its highest point.</summary>
     public required (float Low, float High) Heights { get; init; }
 
-    /// <summary>A corner of the posed skin; numbers from 0 to below 1 stand for all of them.</summary>
+    /// <summary>How far its particles fly.</summary>
+    public float Reach => Decor.SelectMany(d => d.Node.Sprays).Select(s => s.Reach).DefaultIfEmpty(0).Max();
+
+    /// <summary>Where a corner of the posed skin is. The number, from 0 to below 1, picks one of all corners.</summary>
     public Vector3 PlaceOf(float number, ReadOnlySpan<Matrix4x4> bones)
     {
         var corner = (int)(number * Corners.Length);
@@ -63,6 +66,4 @@ internal sealed class Skin
         return default;
     }
 
-    /// <summary>How far its particles fly.</summary>
-    public float Reach => Decor.SelectMany(d => d.Node.Sprays).Select(s => s.Reach).DefaultIfEmpty(0).Max();
 }

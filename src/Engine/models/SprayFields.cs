@@ -15,8 +15,8 @@ internal static class SprayFields
         var spray = words[1] == "bit" ? bit! with { Seed = seed } : new() { Cell = NodeFields.Picture(words[1]), Seed = seed };
         foreach (var word in words.AsSpan(2))
         {
-            var cut = word.IndexOf('=');
-            Set(spray, cut < 0 ? word : word[..cut], cut < 0 ? "" : word[(cut + 1)..], palette);
+            var (key, value) = NodeFields.Split(word);
+            Set(spray, key, value, palette);
         }
 
         return spray;

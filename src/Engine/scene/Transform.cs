@@ -13,9 +13,11 @@ public class Transform
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
     private Matrix4x4 world = Matrix4x4.Identity;
+
+    /// <summary>Set when <see cref="world"/> has to be worked out anew.</summary>
     private bool stale;
 
-    /// <summary>Some child has worked out where it is in the world since this one moved.</summary>
+    /// <summary>Set when a child has worked out where it is in the world since this one moved.</summary>
     private bool isFollowed;
 
     public SceneObject SceneObject { get; internal set; } = null!;
@@ -83,7 +85,7 @@ public class Transform
         set => Rotation = Angles.ToRotation(value);
     }
 
-    /// <summary>The scale against the world, true along the axes unless a turned child hangs below an uneven parent.</summary>
+    /// <summary>The scale in the world. It is only an estimate where a turned child hangs below a parent of uneven scale.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : localScale * Parent.WorldScale;
 
     /// <summary>The direction in which it looks.</summary>
@@ -116,7 +118,7 @@ public class Transform
     public Transform GetChild(int index) => children[index];
 
     /// <summary>
-    /// Hangs it below another object, or at the top with null. Either its place in the world or its place in the parent stays.
+    /// Hangs it below another object, or at the top with null. It keeps its place in the world, or else its place in the parent.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
