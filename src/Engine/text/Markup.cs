@@ -10,6 +10,8 @@ namespace Engine.Fonts;
 /// </summary>
 internal static class Markup
 {
+    /// <param name="rich">False leaves marks as they are written.</param>
+    /// <param name="pictures">Finds pictures by their names; null takes them from all there are.</param>
     public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters,
         List<TextLink> links, Func<string, Sprite?>? pictures = null)
     {
@@ -19,9 +21,11 @@ internal static class Markup
         var letter = new Letter { Link = -1 };
         Stack<Letter>? outer = null;
         StringBuilder? linked = null;
-        for (var i = 0; i < text.Length;)
+        var i = 0;
+        while (i < text.Length)
         {
-            if (rich && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var length && Take(text.Slice(i + 1, length - 1)))
+            var length = rich && text[i] == '<' ? text[i..].IndexOf('>') : 0;
+            if (length > 0 && Take(text.Slice(i + 1, length - 1)))
             {
                 i += length + 1;
                 continue;
@@ -71,6 +75,7 @@ internal static class Markup
         }
     }
 
+    /// <summary>Does what an opening mark says to the letters that follow; false for what is none.</summary>
     private static bool Open(ReadOnlySpan<char> mark, ref Letter letter, List<TextLink> links)
     {
         var cut = mark.IndexOf('=');
@@ -94,7 +99,7 @@ internal static class Markup
         }
     }
 
-    /// <summary>The size is the picture's height, the width a part of it.</summary>
+    /// <summary>Reads the mark of a picture. Its size is the height, its width a part of that.</summary>
     private static Letter? Picture(ReadOnlySpan<char> mark, Letter letter, Func<string, Sprite?>? pictures)
     {
         var name = "";

@@ -18,7 +18,7 @@ internal static class FrameBrush
         var face = new Rect(to.Min + new Vector2(frame.Edge, frame.Edge + frame.Lip), to.Max - new Vector2(frame.Edge));
         if (frame.Face is { } colors)
         {
-            // The shader takes the colour out of pictures; this one is not in the picture.
+            // The shader turns pictures grey, but the colour of the face is not in the picture.
             if (mode == QuadMode.Gray)
                 colors = (colors.High.Gray, colors.Low.Gray);
             Slices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale,
@@ -44,6 +44,8 @@ internal static class FrameBrush
         }
     }
 
+    /// <summary>Draws a frame in nine pieces: the corners keep their size, the sides and the middle are stretched or repeated.</summary>
+    /// <param name="hollow">Leaves out the middle.</param>
     private static void Slices(
         Brush brush, in Spot spot, in FrameCut cut, float scale, Rect to,
         (Color High, Color Low, Rect Over) color, bool hollow, Vector2 mode)
@@ -62,12 +64,14 @@ internal static class FrameBrush
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
-                if (hollow && row == 1 && column == 1 || y[row] - y[row + 1] < 0.01f || x[column + 1] - x[column] < 0.01f)
+                var isMiddle = row == 1 && column == 1;
+                var isEmpty = y[row] - y[row + 1] < 0.01f || x[column + 1] - x[column] < 0.01f;
+                if (isEmpty || (hollow && isMiddle))
                     continue;
                 var part = new Rect(new(u[column], v[row]), new(u[column + 1], v[row + 1]));
                 var area = new Rect(new(x[column], y[row + 1]), new(x[column + 1], y[row]));
                 if (cut.Period > 0 && (row == 1 || column == 1))
-                    Repeat(brush, spot, part, area, cut.Period, row == 1, color.High, mode);
+                    Repeat(brush, spot, part, area, cut.Period, down: row == 1, color.High, mode);
                 else
                     brush.Put(area, spot, part, At(color, area.Max.Y), At(color, area.Min.Y), mode);
             }
@@ -81,23 +85,24 @@ internal static class FrameBrush
     /// <summary>Repeats a side so that whole stitches fit: they become a little longer or shorter.</summary>
     private static void Repeat(Brush brush, in Spot spot, Rect part, Rect to, float period, bool down, Color color, Vector2 mode)
     {
-        const float stitch = 16;
+        const float Stitch = 16;
         var length = down ? to.Height : to.Width;
-        var stitches = MathF.Max(1, MathF.Round(length / stitch));
-        var most = period / stitch;
+        var stitches = MathF.Max(1, MathF.Round(length / Stitch));
+        var stitchesPerPiece = period / Stitch;
         var stitchLength = length / stitches;
-        for (var done = 0f; done < stitches; done += most)
+        for (var done = 0f; done < stitches; done += stitchesPerPiece)
         {
-            var count = MathF.Min(most, stitches - done);
+            var count = MathF.Min(stitchesPerPiece, stitches - done);
             if (down)
                 brush.Put(new(to.Min.X, to.Max.Y - (done + count) * stitchLength, to.Width, count * stitchLength),
-                    spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / most)), color, mode);
+                    spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / stitchesPerPiece)), color, mode);
             else
                 brush.Put(new(to.Min.X + done * stitchLength, to.Min.Y, count * stitchLength, to.Height), spot,
-                    new(part.Min, new(part.Min.X + part.Width * count / most, part.Max.Y)), color, mode);
+                    new(part.Min, new(part.Min.X + part.Width * count / stitchesPerPiece, part.Max.Y)), color, mode);
         }
     }
 
+    /// <summary>Draws the two ends of a ribbon; the right one is the left one mirrored.</summary>
     private static void DrawTails(Brush brush, Frame frame,
         (Sprite End, float Length, float Drop) tails, Rect to, Color color, Vector2 mode)
     {
@@ -113,6 +118,7 @@ internal static class FrameBrush
             tail.Spot, new(new(size.X, 0), new(0, size.Y)), color, mode);
     }
 
+    /// <summary>Covers a rectangle with copies of a picture.</summary>
     public static void Tile(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
     {
         var size = new Vector2(width, width * tile.Size.Y / tile.Size.X);

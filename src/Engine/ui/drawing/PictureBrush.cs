@@ -18,7 +18,7 @@ internal static class PictureBrush
 
         for (var i = 0; i < Copies; i++)
         {
-            // Each covers so much of those below it that all have the same part in the end.
+            // The opacity falls from copy to copy, so that in the end all have the same share.
             var color = image.Color.WithAlpha(image.Color.A / (i + 1));
             var offset = i == 0
                 ? Vector2.Zero
@@ -56,7 +56,7 @@ internal static class PictureBrush
             return;
         }
 
-        // First the shape in the dark colour, then what is lighter is added.
+        // First the shape in the dark colour, then the difference to the light one is added.
         Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
         if (tint.Dark == tint.Light)
             return;

@@ -87,7 +87,7 @@ public abstract class LayoutGroup : LayoutNode
         child.AnchoredPosition = new(left + child.Pivot.X * size.X, -top - (1 - child.Pivot.Y) * size.Y);
     }
 
-    /// <summary>Takes the length that the children need along one axis.</summary>
+    /// <summary>Makes the group as long as its children need, if it grows.</summary>
     protected void Grow(bool across, float needed)
     {
         if (!Grows || Rect.Parent is not RectTransform parent)
@@ -113,9 +113,9 @@ public sealed class LayoutItem : Component
     /// <summary>Its share of the room that is left over.</summary>
     public float Flex { get; set; }
 
-    /// <summary>From where the group would put it, across the group.</summary>
+    /// <summary>How far it lies from where the group would put it; only the part across the group counts.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>The group leaves it alone.</summary>
+    /// <summary>Set for a child that the group leaves where it is.</summary>
     public bool Free { get; set; }
 }

@@ -4,7 +4,7 @@ namespace Engine.Ui;
 
 /// <summary>
 /// The place of a node in a window: a rectangle that hangs on its parent's by anchors. Units are 1/720 of the screen's
-/// width, y goes up. Both anchors equal: the node keeps its size; else it stretches with the parent.
+/// width, y goes up. Where both anchors are equal the node keeps its size, else it stretches with the parent.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -108,7 +108,12 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Hangs anchors and pivot on one point of the parent: (0, 1) is its upper left corner.</summary>
-    public void Pin(Vector2 to) => AnchorMin = AnchorMax = Pivot = to;
+    public void Pin(Vector2 to)
+    {
+        Pivot = to;
+        AnchorMax = to;
+        AnchorMin = to;
+    }
 
     /// <summary>Whether a point of the screen, in units, lies on it.</summary>
     public bool Contains(Vector2 point) =>

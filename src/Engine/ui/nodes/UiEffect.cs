@@ -4,10 +4,12 @@ using Engine.Models;
 
 namespace Engine.Ui;
 
-/// <summary>Sparks, rings and stars in a window, from the same recipes as in battle. They lie between the nodes around them.</summary>
+/// <summary>Sparks, rings and stars in a window, from the same recipes as in battle. They are drawn in order with the other nodes.</summary>
 public sealed class UiEffect : Graphic, IUpdate
 {
     private readonly List<Spray> sprays = [];
+
+    /// <summary>The age at which the last particle is gone.</summary>
     private float end;
     private int seed;
 

@@ -9,7 +9,7 @@ namespace Game.App;
 /// <summary>Addresses of the web service; empty when there is none.</summary>
 public static partial class AssetsPath
 {
-    /// <summary>Asks what holds for this player: the ResInfo line.</summary>
+    /// <summary>Asks for the settings of this player's group, which <see cref="ServerConfig.ResInfoString"/> reads.</summary>
     public static string MainUrl => GroupUrl("&p=I&c=Server&a=getGroup");
 
     /// <summary>Asks for what every player is told at the start.</summary>

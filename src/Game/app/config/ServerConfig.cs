@@ -41,7 +41,7 @@ public static partial class ServerConfig
 
     public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
 
-    /// <summary>Whether the server has newer resources, or wants its own to be compared whatever their version is.</summary>
+    /// <summary>Whether the server has newer resources, or wants them to be compared whatever their version is.</summary>
     public static bool HasNewResources =>
         GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, includeEquality: false);
 

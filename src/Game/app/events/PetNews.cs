@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>What has happened to a pet, as <see cref="NotifyConst.Baby_Level_OnCall"/> says beside it.</summary>
+/// <summary>What has happened to a pet: the number that <see cref="NotifyConst.Baby_Level_OnCall"/> carries.</summary>
 public static class PetNews
 {
     public const int Arrived = 0, Level = 1, Star = 2;

@@ -7,7 +7,7 @@ public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpd
 
     public CallBack? OnUpdate, OnDraw, OnLateUpdate, OnFixedUpdate, OnRelease;
 
-    /// <summary>Where all of them stand.</summary>
+    /// <summary>The object below which all of them stand.</summary>
     public static SceneObject Top => Singletons.Get<Scene>().Find(Collection) ?? new SceneObject(Collection);
 
     public static ComponentUpdate Creat(CallBack? update, string name,

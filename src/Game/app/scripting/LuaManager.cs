@@ -60,7 +60,7 @@ public sealed partial class LuaManager : BaseManager
         Create();
     }
 
-    /// <summary>Makes everything known to some scripts that they may reach.</summary>
+    /// <summary>Makes all that scripts may use known to them.</summary>
     public static void Offer(ScriptState scripts)
     {
         var binder = new ScriptBinder(scripts);

@@ -8,7 +8,7 @@ namespace Game.App;
 /// <summary>Carries values between the game and the scripts.</summary>
 public sealed class ScriptValues(ScriptState scripts)
 {
-    /// <summary>Two values are the same object of the game.</summary>
+    /// <summary>Compares two values of scripts: they are equal when they hold the same object of the game.</summary>
     private static readonly LuaFunction same = new("__eq", static (call, _) =>
         new(call.Return(call.GetArgument(0).TryRead<ScriptObject>(out var a)
             && call.GetArgument(1).TryRead<ScriptObject>(out var b) && Equals(a.Value, b.Value))));
@@ -115,7 +115,7 @@ public sealed class ScriptValues(ScriptState scripts)
         return metatables[type] = type.BaseType is { } above ? MetatableOf(above) : null;
     }
 
-    /// <summary>A number beyond the type's range takes the nearest one in it.</summary>
+    /// <summary>A number as a value of a type; beyond its range it becomes the nearest one in it.</summary>
     private static object? Number(double number, Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Double or TypeCode.Object when type == typeof(double) || type == typeof(object) => number,
@@ -131,9 +131,13 @@ public sealed class ScriptValues(ScriptState scripts)
     private LuaTable ToTable(IEnumerable list)
     {
         var table = new LuaTable();
-        var i = 0;
+        var index = 1;
         foreach (var item in list)
-            table[++i] = ToScript(item);
+        {
+            table[index] = ToScript(item);
+            index++;
+        }
+
         return table;
     }
 

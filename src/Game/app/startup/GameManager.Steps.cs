@@ -11,8 +11,8 @@ namespace Com.Manager;
 /// <summary>The single steps of the start-up.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Seconds for which a silent web service holds up the start.</summary>
-    private const float SplashTime = 3;
+    /// <summary>How long the start waits for the web service at most.</summary>
+    private const float SplashSeconds = 3;
 
     /// <summary>Whether a file of the package comes from one of its stream packs, in builds that ship those.</summary>
     public static bool IsLoadResourceFromStreamPack(string path) =>
@@ -35,7 +35,7 @@ public sealed partial class GameManager
         });
     }
 
-    /// <summary>Plays the film of the build's publisher, if there is one. An update can bring another.</summary>
+    /// <summary>Plays the film of the publisher, if there is one. One that an update has brought comes first.</summary>
     private void PlayMovie(Action done)
     {
         var name = AssetsPath.PlatformPath + "LOGO.txt";
@@ -70,12 +70,13 @@ public sealed partial class GameManager
         ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, done);
     }
 
+    /// <summary>Asks the web service for its notices, and waits a while for them.</summary>
     private IEnumerator AskServerInfo()
     {
         if (facade.PanelMgr?.Splash is { } splash)
             yield return Done(next =>
             {
-                splash.RegisterCallBack(new(next), SplashTime);
+                splash.RegisterCallBack(new(next), SplashSeconds);
                 splash.SendAllRequest(news => AllJsonData = news);
             });
     }
@@ -135,7 +136,10 @@ public sealed partial class GameManager
         facade.PanelMgr?.Loading?.ShowTips(words, simulation: true);
     }
 
-    /// <summary>A text of the configuration, in the player's language where it has one: the tables with all others come later.</summary>
+    /// <summary>
+    /// A text of the configuration, in the player's language if it has one there. It is used before the tables with all other texts are
+    /// loaded.
+    /// </summary>
     internal static string StartText(string key, string text) =>
         BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 }

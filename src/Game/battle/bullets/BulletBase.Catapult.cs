@@ -13,9 +13,10 @@ public partial class BulletBase
     private float catapultAlpha, catapultScale;
     private Vector3 catapultDirection;
 
-    /// <summary>Fades the bullet: told how much is left of it.</summary>
+    /// <summary>Fades the bullet; called with how much of it is left, from 1 to 0.</summary>
     protected Action<float>? meshAlphaAction { get; set; }
 
+    /// <summary>Knocks the bullet back, roughly to where it came from.</summary>
     protected void Catapult()
     {
         const float Speed = 6;

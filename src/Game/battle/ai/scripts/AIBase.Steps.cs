@@ -42,7 +42,7 @@ public abstract partial class AIBase
         }
     }
 
-    /// <summary>One step or the other, as a question is answered.</summary>
+    /// <summary>One of two steps, as a condition says when it begins.</summary>
     public sealed class ActionChoose : ActionBase
     {
         private bool answer;
@@ -180,7 +180,7 @@ public abstract partial class AIBase
         }
     }
 
-    /// <summary>Hands the number of a move to whoever carries it out.</summary>
+    /// <summary>Calls a function with the number of a move.</summary>
     public sealed class ActionMove : ActionUIBase
     {
         public int moveId;

@@ -12,7 +12,7 @@ public abstract partial class AIBase
         public int MaxCount = int.MaxValue;
         public int perCount = 1;
 
-        /// <summary>How far from the summoner they appear, in cells.</summary>
+        /// <summary>How far from the summoner the monsters appear, in cells.</summary>
         public int radiusmin, radiusmax;
 
         public bool bShield;
