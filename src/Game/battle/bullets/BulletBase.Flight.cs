@@ -171,7 +171,7 @@ public partial class BulletBase
         StartPositionY = OrgStartPosition.Y;
     }
 
-    /// <summary>Skills of the hero slow down what is shot at it.</summary>
+    /// <summary>Slows down what is shot at the hero, as its skills say.</summary>
     private void UpdateSpeedRatio()
     {
         if (m_Entity is not null && GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
@@ -180,6 +180,7 @@ public partial class BulletBase
         SpeedRatioOther();
     }
 
+    /// <summary>Slows down the bullets of shooters that have a certain buff, if the hero has learned that.</summary>
     private void SpeedRatioOther()
     {
         const string Slow = "SkillAlone9004023", SlowByBuff = "SkillAlone9004080", Factor = "bulletSpeed";
@@ -195,18 +196,20 @@ public partial class BulletBase
             mSpeedRatio *= factorByBuff;
     }
 
+    /// <summary>Lets a growing shot come to its usual size and strength.</summary>
     private void UpdateScale()
     {
-        const float Until = 7;
-        if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > Until)
+        const float ScaledDistance = 7;
+        if (!bInit || m_Entity?.m_EntityData.GetBulletScale() != true || CurrentDistance > ScaledDistance)
             return;
         var scale = 1 + 0.5f * Math.Max(0, GrowDistance - CurrentDistance) / GrowDistance;
-        // The damage has the factor of this moment, not that of all moments before.
+        // Divided by the factor of the last frame, which the damage has already.
         mBulletTransmit?.AddAttackRatio(scale / bulletScale);
         bulletScale = scale;
         Transform.LocalScale = new(scale);
     }
 
+    /// <summary>Ends the flight of a bullet that has left the room far behind.</summary>
     private void CheckFar()
     {
         var position = Transform.Position;

@@ -16,7 +16,10 @@ public partial class BulletBase
 
     protected EntityBase? mTrackTarget { get; private set; }
 
-    /// <summary>First it draws a loop by three curves, then it flies at its target. Its kind of flight has to be 4.</summary>
+    /// <summary>
+    /// Sends the bullet through a loop, drawn by three curves, and then at a target. Its kind of flight has to be
+    /// <see cref="LoopAndChase"/>.
+    /// </summary>
     public void SetTrackTarget2(EntityBase? entity, int curveSpeed, [IdOf("Curve_curve", Use = "speed")] int curvex,
         [IdOf("Curve_curve", Use = "height")] int curvy, [IdOf("Curve_curve", Use = "speed")] int curvez)
     {
@@ -29,7 +32,7 @@ public partial class BulletBase
             Track(entity.GetIsDead() ? NearestEnemy() : entity);
     }
 
-    /// <summary>With the skill for it, any bullet turns to the hero's nearest enemy.</summary>
+    /// <summary>Turns the bullet to the hero's nearest enemy, if its shooter has that skill.</summary>
     private void OnBulletTrack()
     {
         if (mBulletTransmit?.ArrowTrack != true || !m_Entity.Exists())

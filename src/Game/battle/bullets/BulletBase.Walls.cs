@@ -9,10 +9,10 @@ public partial class BulletBase
     private Action<Collider>? hitWall;
     private int reboundWallCount, reboundWallMaxCount;
 
-    /// <summary>The wall from which it came last: it does not bounce off the same one twice in a row.</summary>
+    /// <summary>The wall from which the bullet has bounced last: it does not bounce off the same one twice in a row.</summary>
     private SceneObject? lastWall;
 
-    /// <summary>Stops it at a wall. Lobs, and bullets that live for a while, fly on.</summary>
+    /// <summary>Stops the bullet at a wall. Lobs, and bullets that live for a while, fly on.</summary>
     protected void HitWall(Collider other)
     {
         if (!bMoveEnable || m_Data is not { bCache: false } || BallisiicType == Lob)
@@ -24,7 +24,10 @@ public partial class BulletBase
         DeInitDelay(m_Data.DeadDelay);
     }
 
-    /// <summary>Slow ones are not tested in each frame. In the wall all that comes out of them would end at once.</summary>
+    /// <summary>
+    /// Puts the bullet back in front of the wall. Slow bullets, which are not tested in each frame, can already be inside it, where all
+    /// that comes out of them would end at once.
+    /// </summary>
     private void StepOut()
     {
         const float Gap = 0.02f;

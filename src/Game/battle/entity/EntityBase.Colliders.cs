@@ -8,12 +8,12 @@ public abstract partial class EntityBase
     private int colliderCount = 1;
     private bool flyWater, flyStone, flyWall;
 
-    /// <summary>Counted: every off needs its on.</summary>
+    /// <summary>Switches the bodies off or on. Calls are counted: each one with false needs one with true.</summary>
     public virtual void SetCollider(bool enable)
     {
         colliderCount = Math.Max(0, colliderCount + (enable ? 1 : -1));
         mHitCtrl?.SetCollider(colliderCount > 0);
-        // What it flies over stays off.
+        // The bodies for what the fighter flies over stay off.
         ApplyFlying();
     }
 
@@ -56,7 +56,7 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>Off for a leap over stones and water; on again for what it did not fly over before.</summary>
+    /// <summary>Lets the fighter leap over stones and water (false), or be stopped again by what it does not fly over (true).</summary>
     public void SetObstacleCollider(bool value)
     {
         if (value)
@@ -81,7 +81,7 @@ public abstract partial class EntityBase
 
     public void RemoveColliders() => mHitCtrl?.RemoveColliders();
 
-    /// <summary>Makes it that many times as large as it is.</summary>
+    /// <summary>Makes the fighter larger or smaller, by a factor on its size.</summary>
     public void SetBodyScale(float value)
     {
         mHitCtrl?.SetBodyScale(value);

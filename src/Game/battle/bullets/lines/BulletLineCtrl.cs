@@ -17,7 +17,7 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
     /// <summary>Called when it ends by itself.</summary>
     public Action? mOverDistanceEvent;
 
-    /// <summary>The bullets were too far from each other.</summary>
+    /// <summary>Set when the bullets were too far from each other.</summary>
     public bool IsOverDistance { get; private set; }
 
     public void Init(BulletBase bullet, BulletBase lastBullet)

@@ -5,7 +5,11 @@ namespace Game.Battle;
 /// <summary>An effect in which something appears above its target and drops on it.</summary>
 public abstract class FallingCtrl : Component, IUpdate
 {
-    private const float Grown = 0.3f, Smallest = 0.1f, DownTime = 1.2f, AllTime = 1.4f;
+    /// <summary>How many seconds it grows, and the second whose size it already has when it appears.</summary>
+    private const float GrowSeconds = 0.3f, FirstSecond = 0.1f;
+
+    /// <summary>When it begins to fall, and when it has landed.</summary>
+    private const float FallTime = 1.2f, LandTime = 1.4f;
 
     private float time;
 
@@ -19,9 +23,9 @@ public abstract class FallingCtrl : Component, IUpdate
     {
         if (child is not { ActiveSelf: true })
             return;
-        time = Math.Min(time + GameTime.Delta, AllTime);
+        time = Math.Min(time + GameTime.Delta, LandTime);
         Place();
-        if (time >= AllTime)
+        if (time >= LandTime)
             child.SetActive(false);
     }
 
@@ -35,9 +39,9 @@ public abstract class FallingCtrl : Component, IUpdate
 
     private void Place()
     {
-        var left = 1 - Math.Clamp((time - DownTime) / (AllTime - DownTime), 0, 1);
+        var left = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
         child!.Transform.LocalPosition = Above * left;
-        child.Transform.LocalScale = new(Math.Clamp(time, Smallest, Grown) / Grown);
+        child.Transform.LocalScale = new(Math.Clamp(time, FirstSecond, GrowSeconds) / GrowSeconds);
     }
 }
 
