@@ -7,13 +7,16 @@ namespace Desktop.Drive;
 // Where the bot wants to go in a room, and how it gets there.
 public sealed partial class Bot
 {
-    /// <summary>Where to walk for a goal: a hero who comes no nearer to it, as between two trapdoors, tries it from somewhere else.</summary>
+    /// <summary>
+    /// Where to walk for a goal: a hero who comes no nearer to it, as between two trapdoors, tries it from somewhere else.
+    /// </summary>
     private Vector3 Detour(Vector3 here, Vector3 goal)
     {
         var isNewGoal = Vector3.Distance(goal, lastGoal) > ArrivedDistance;
         if (isNewGoal)
             lastGoal = goal;
-        var isOver = detourPoint is { } detour && (Vector3.Distance(detour, here) < ArrivedDistance || GameTime.Real - nearedAt > LostSeconds);
+        var isLost = GameTime.Real - nearedAt > LostSeconds;
+        var isOver = detourPoint is { } detour && (isLost || Vector3.Distance(detour, here) < ArrivedDistance);
         if (isNewGoal || isOver)
         {
             detourPoint = null;
@@ -29,7 +32,7 @@ public sealed partial class Bot
             leastDistance = distance;
             nearedAt = GameTime.Real;
         }
-        else if (GameTime.Real - nearedAt > LostSeconds && Map.GetEmptyPositionList() is { Count: > 0 } free)
+        else if (isLost && Map.GetEmptyPositionList() is { Count: > 0 } free)
         {
             detourPoint = Map.GetWorldPosition(free[detours * 17 % free.Count]);
             detours++;

@@ -200,7 +200,9 @@ public sealed partial class Bot(Hands hands, float glance)
             lastSeenAt = GameTime.Real;
         if (post is not null || nearest is not { } foe)
             return default;
-        var comesNearer = Vector3.Distance(foe, here) > Range || idle % (2 * BoredSeconds) > BoredSeconds || GameTime.Real - lastSeenAt > BoredSeconds;
+        var isBored = idle % (2 * BoredSeconds) > BoredSeconds;
+        var seesNobody = GameTime.Real - lastSeenAt > BoredSeconds;
+        var comesNearer = isBored || seesNobody || Vector3.Distance(foe, here) > Range;
         return comesNearer ? Toward(here, foe) : default;
     }
 

@@ -30,13 +30,13 @@ public sealed class Driver : IDisposable
 
     public Action<string> Shoot { get; }
 
-    /// <summary>Finds what steps name.</summary>
+    /// <summary>Finds the nodes that steps name.</summary>
     public Nodes Nodes { get; } = new();
 
     /// <summary>What the game has told its windows.</summary>
     public News News { get; } = new();
 
-    /// <summary>Touches and types.</summary>
+    /// <summary>Touches the screen and presses keys.</summary>
     public Hands Hands { get; } = new();
 
     public Stat Stat { get; } = new();

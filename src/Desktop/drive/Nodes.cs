@@ -54,7 +54,7 @@ public sealed class Nodes
     /// <summary>The window that hides the middle of a node from the player; null when he sees it.</summary>
     public string? CoverOf(SceneObject node)
     {
-        // What is clear as glass takes touches, but hides nothing.
+        // A node without a colour takes touches, but hides nothing.
         if (pointers.Hit(Centre(node)) is not { } hit || hit.GetComponent<Graphic>() is not { Color.A: > 0 })
             return null;
         var below = WindowOf(node);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop.Drive;
 
-/// <summary>One line with a step.</summary>
+/// <summary>A line with a step, and where it was read.</summary>
 public readonly record struct StepLine(string File, int Number, string Name, string Rest)
 {
     public override string ToString() => $"{File}({Number}): {Name} {Rest}".TrimEnd();

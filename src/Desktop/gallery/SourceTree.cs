@@ -14,7 +14,7 @@ public sealed partial class SourceTree
         tables.TryGetValue(table, out var rows) ? rows : tables[table] = [.. ReadRows($"content/tables/{table}.txt")];
 
     /// <summary>The id of the first English text of a kind that holds a word.</summary>
-    /// <param name="kind">What its id begins with.</param>
+    /// <param name="kind">What the id begins with.</param>
     public string? TextId(string kind, string word)
     {
         if (root is null)

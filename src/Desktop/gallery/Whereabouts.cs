@@ -12,7 +12,7 @@ public sealed partial class Whereabouts(SourceTree sources)
 
     private readonly List<string> told = [];
 
-    /// <summary>A line for each place.</summary>
+    /// <summary>All places where something about a piece is written, a line for each.</summary>
     public IReadOnlyList<string> Of(string path)
     {
         told.Clear();
@@ -81,7 +81,7 @@ public sealed partial class Whereabouts(SourceTree sources)
                     TellClass($"SkillAlone{effect}");
             else if (column is "EquiModelID")
                 Tell($"WeaponHand{cell}", sources.RecipePlace($"WeaponHand{cell}"));
-            // What a row says of others of its own table, such as the next skill, is another piece.
+            // Other rows of the same table, such as the next skill, are pieces of their own, and not followed.
             else if (Other(table, column) is { } other && other != table)
                 foreach (var id in NumbersIn(cell))
                     Follow(other, named => named.Key == id);

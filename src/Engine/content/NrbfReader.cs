@@ -16,9 +16,10 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
     /// <summary>The full name of its class.</summary>
     public string Type => type;
 
-    /// <summary>Its members, and what they hold in the same order.</summary>
+    /// <summary>The names of the members.</summary>
     public ReadOnlySpan<string> Names => names;
 
+    /// <summary>What the members hold, in the order of <see cref="Names"/>.</summary>
     public ReadOnlySpan<NrbfValue> Values => values;
 
     public int GetInt(string name) => (int)Get(name).Number;

@@ -10,10 +10,10 @@ public static class GameRandom
 
     public static void Seed(ulong seed) => Source.Seed(seed);
 
-    /// <summary>From 0 to below 1.</summary>
+    /// <summary>A number from 0 to below 1.</summary>
     public static float Value => (Source.Next() >> 40) / (float)(1 << 24);
 
-    /// <summary>From the first to below the second number.</summary>
+    /// <summary>A whole number from the first to below the second one; the first if there is none between them.</summary>
     public static int Range(int from, int below) => below <= from ? from : from + (int)(Source.Next() % (ulong)((long)below - from));
 
     public static float Range(float from, float to) => from + (to - from) * Value;

@@ -34,7 +34,7 @@ public sealed class LogBook
     /// <summary>Called on the thread that logs.</summary>
     public event Action<LogLevel, string>? Written;
 
-    /// <summary>As <see cref="Written"/>, with the exception behind the line if there is one.</summary>
+    /// <summary>Called like <see cref="Written"/>, but with the text and its exception apart from each other.</summary>
     public event Action<LogLevel, string, Exception?>? Reported;
 
     /// <summary>The lowest level that the console shows.</summary>

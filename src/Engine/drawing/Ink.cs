@@ -18,7 +18,9 @@ public static class Ink
         return Byte(colour.X) | (Byte(colour.Y) << 8) | (Byte(colour.Z) << 16) | (Byte(alpha) << 24);
     }
 
-    /// <summary>Packs a colour premultiplied, so that one batch can both cover what is behind (add 0) and add light to it (add 1).</summary>
+    /// <summary>
+    /// Packs a colour premultiplied, so that one batch can both cover what is behind (add 0) and add light to it (add 1).
+    /// </summary>
     public static uint Blend(Vector3 colour, float alpha, float add = 0) => Pack(colour * alpha, alpha * (1 - add));
 
     public static uint Blend(uint colour, float alpha = 1, float add = 0) => Blend(Rgb(colour), alpha, add);

@@ -6,7 +6,7 @@ namespace Engine.Drawing;
 /// <summary>Draws one model or effect by its path, large, into whatever is drawn to now: windows, portraits, galleries.</summary>
 public sealed class ModelPainter
 {
-    /// <summary>From the lower edge of a picture to the feet, as a part of half its height.</summary>
+    /// <summary>The height of a model's feet above the lower edge of the picture, as a part of half its height.</summary>
     private const float FeetHeight = 0.44f;
 
     private readonly Brush brush;

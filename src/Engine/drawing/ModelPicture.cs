@@ -43,7 +43,9 @@ public sealed class ModelPicture : IDisposable
 
     public float Zoom { get; set; } = 1;
 
-    /// <summary>Switched off while nobody sees the picture, so that it costs nothing. An object that isn't active isn't drawn either.</summary>
+    /// <summary>
+    /// Switched off while nobody sees the picture, so that it costs nothing. An object that isn't active isn't drawn either.
+    /// </summary>
     public bool Visible
     {
         get => field && (!sceneObject.Exists() || sceneObject!.ActiveInHierarchy);

@@ -21,7 +21,7 @@ public readonly record struct View(Vector3 Centre, float HalfHeight, int Width, 
     /// <summary>Away from the eye: steps along it change nothing in the picture.</summary>
     public static Vector3 Forward { get; } = Vector3.Normalize(new(0, -Up.Z, Up.Y));
 
-    /// <summary>One unit up in the picture, at the same depth.</summary>
+    /// <summary>The step in the world that goes one unit up in the picture, at the same depth.</summary>
     public static Vector3 Lift { get; } = Up / Up.LengthSquared();
 
     /// <summary>Undoes the stretch of the view for bodies that move about, so that a ball looks round.</summary>

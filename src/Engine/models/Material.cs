@@ -54,7 +54,7 @@ public sealed class Material
         });
     }
 
-    /// <summary>A copy of another one.</summary>
+    /// <summary>Makes a copy of another material.</summary>
     public Material(Material other)
     {
         Name = other.Name;

@@ -16,7 +16,7 @@ public sealed class Trail : Component, ILateUpdate
     /// <summary>How many seconds of the way it shows.</summary>
     public float Time { get; set; } = 0.15f;
 
-    /// <summary>At the thing itself.</summary>
+    /// <summary>The width at the moving thing.</summary>
     public float StartWidth { get; set; } = 0.2f;
 
     public float EndWidth { get; set; } = 0.02f;

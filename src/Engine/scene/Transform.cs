@@ -95,7 +95,7 @@ public class Transform
         set => Rotation = Angles.Look(value);
     }
 
-    /// <summary>From its own space to the world.</summary>
+    /// <summary>The matrix from its own space to the world.</summary>
     public ref readonly Matrix4x4 World
     {
         get
@@ -164,13 +164,13 @@ public class Transform
 
     public void SetAsFirstSibling() => SiblingIndex = 0;
 
-    /// <summary>From a point in its own space to the world.</summary>
+    /// <summary>Turns a point of its own space into one of the world.</summary>
     public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, World);
 
-    /// <summary>From a point in the world to its own space.</summary>
+    /// <summary>Turns a point of the world into one of its own space.</summary>
     public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, Inverse(this));
 
-    /// <summary>Its own place as a matrix.</summary>
+    /// <summary>The matrix from its own space to its parent.</summary>
     protected virtual Matrix4x4 Local()
     {
         var matrix = Matrix4x4.CreateFromQuaternion(localRotation);

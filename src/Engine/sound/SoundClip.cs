@@ -8,7 +8,7 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
     /// <summary>The path it was loaded by.</summary>
     public string Name { get; } = name;
 
-    /// <summary>Its length in seconds.</summary>
+    /// <summary>The length of the sound in seconds.</summary>
     public float Length { get; } = samples.Length / channels / (float)rate;
 
     internal short[] Samples { get; } = samples;

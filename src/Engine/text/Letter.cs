@@ -15,7 +15,7 @@ internal struct Letter
     /// <summary>The size that a mark gives, or 0 for the size of the text.</summary>
     public float Size;
 
-    /// <summary>The width of a picture.</summary>
+    /// <summary>The width, if it is a picture.</summary>
     public float Width;
 
     /// <summary>The number of the link that it belongs to, or -1.</summary>

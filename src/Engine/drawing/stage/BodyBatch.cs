@@ -32,7 +32,7 @@ internal sealed class BodyBatch
     /// <summary>Width of the outline in pixels.</summary>
     public float Line { get; set; } = 2.2f;
 
-    /// <summary>Also keeps what the camera cannot see: for shadows.</summary>
+    /// <summary>Set to keep also the triangles that the camera cannot see, for they throw shadows.</summary>
     public bool AllSides { get; set; }
 
     public void Clear()

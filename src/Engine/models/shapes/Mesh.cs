@@ -23,7 +23,7 @@ internal sealed partial class Mesh
 
     public List<Vector3> Normals { get; } = [];
 
-    /// <summary>Three corners each.</summary>
+    /// <summary>The corners of the triangles, three for each.</summary>
     public List<int> Triangles { get; } = [];
 
     public (Vector3 Low, Vector3 High) Bounds => bounds ??= (Places.Aggregate(Vector3.Min), Places.Aggregate(Vector3.Max));

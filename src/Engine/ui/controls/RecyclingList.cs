@@ -16,7 +16,7 @@ public class RecyclingList : Component, ILateUpdate
     /// <summary>The cell that is copied; it stays hidden.</summary>
     public SceneObject? Template { get; set; }
 
-    /// <summary>Fills the cell of a row.</summary>
+    /// <summary>Called with the index of a row and its cell, to fill that.</summary>
     public Action<int, SceneObject>? Fill { get; set; }
 
     public int Count

@@ -4,7 +4,10 @@ namespace Engine.Ui;
 public sealed class TextEditor
 {
     private int cursor;
+
+    /// <summary>Where the selection began; at the cursor when nothing is selected.</summary>
     private int anchor;
+
 
     public string Text { get; private set; } = "";
 
@@ -23,7 +26,8 @@ public sealed class TextEditor
     public void Set(string text)
     {
         Text = Fit(text, 0);
-        cursor = anchor = Text.Length;
+        cursor = Text.Length;
+        anchor = cursor;
     }
 
     /// <summary>Writes in place of the selection. Line breaks become spaces.</summary>
@@ -32,7 +36,8 @@ public sealed class TextEditor
         var (from, to) = Selection;
         text = Fit(text.ReplaceLineEndings(" "), Text.Length - (to - from));
         Text = Text[..from] + text + Text[to..];
-        cursor = anchor = from + text.Length;
+        cursor = from + text.Length;
+        anchor = cursor;
     }
 
     /// <summary>Moves the cursor.</summary>
@@ -90,7 +95,8 @@ public sealed class TextEditor
     private void Remove(int from, int to)
     {
         Text = Text.Remove(from, to - from);
-        cursor = anchor = from;
+        cursor = from;
+        anchor = from;
     }
 
     /// <summary>The position one character further; some characters take two places in the text.</summary>

@@ -73,7 +73,7 @@ public sealed class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
 
-    /// <summary>The one that is on.</summary>
+    /// <summary>The toggle that is on; null when none is.</summary>
     public Toggle? On => toggles.Find(static t => t.IsOn);
 
     internal void Add(Toggle toggle)

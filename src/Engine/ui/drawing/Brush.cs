@@ -81,7 +81,7 @@ public sealed class Brush
         Calls.Add((texture, Quads));
     }
 
-    /// <summary>Closes the last call.</summary>
+    /// <summary>Ends the last of the <see cref="Calls"/> with the last quad.</summary>
     internal void End()
     {
         if (Calls.Count > 0)

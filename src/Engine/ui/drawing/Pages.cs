@@ -69,7 +69,7 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
         IsFull = false;
     }
 
-    /// <summary>A further layer, empty.</summary>
+    /// <summary>Adds an empty layer, and returns its number.</summary>
     public int Add()
     {
         // Growing takes long, so it is done for all layers of the pictures at once, and one for letters.

@@ -5,7 +5,7 @@ public enum Paint
 {
     Normal,
 
-    /// <summary>Without colours: what is not available.</summary>
+    /// <summary>Without its colours, for what is not available.</summary>
     Gray,
 }
 

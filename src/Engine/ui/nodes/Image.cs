@@ -46,7 +46,9 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Two colours for the dark and the light parts of the picture; if both are the same, only its shape is left. Null for its own.</summary>
+    /// <summary>
+    /// Two colours for the dark and the light parts of the picture; if both are the same, only its shape is left. Null for its own.
+    /// </summary>
     public (Color Dark, Color Light)? Tint
     {
         get;

@@ -88,7 +88,7 @@ public sealed class Label : Graphic
         set => Set(ref shape.LeastSize, value);
     }
 
-    /// <summary>With more than one, lines break at the node's width.</summary>
+    /// <summary>The most lines that the text may have. With more than one, lines break at the width of the node.</summary>
     public int MostLines
     {
         get => shape.MostLines;
@@ -250,7 +250,9 @@ public sealed class Label : Graphic
     /// <summary>How many places a letter takes in the text.</summary>
     private static int LengthOf(in Letter letter) => letter.Code > char.MaxValue ? 2 : 1;
 
-    /// <summary>Finds the letter at a place of the screen, and how far across it that is. False beside the words, with the next letter.</summary>
+    /// <summary>
+    /// Finds the letter at a place of the screen, and how far across it that is. False beside the words, with the next letter.
+    /// </summary>
     private bool LetterAt(Vector2 position, out int index, out float part)
     {
         var rect = Rect.Rect;

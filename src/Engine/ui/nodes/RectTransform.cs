@@ -37,7 +37,7 @@ public sealed class RectTransform : Transform
         set => Set(ref pivot, value);
     }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The way from the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
@@ -51,14 +51,14 @@ public sealed class RectTransform : Transform
         set => Set(ref sizeDelta, value);
     }
 
-    /// <summary>From the lower anchor to the lower left corner; moving it leaves the other corner where it is.</summary>
+    /// <summary>The way from the lower anchor to the lower left corner. A change leaves the other corner where it is.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper anchor to the upper right corner.</summary>
+    /// <summary>The way from the upper anchor to the upper right corner. A change leaves the other corner where it is.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -82,7 +82,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>From the parent's pivot to its own.</summary>
+    /// <summary>The way from the pivot of the parent to its own.</summary>
     public override Vector3 LocalPosition
     {
         get => new(Anchor + anchoredPosition, depth);

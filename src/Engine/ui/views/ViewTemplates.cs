@@ -19,7 +19,9 @@ public sealed class ViewTemplates : ITemplateSource
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 
-    /// <summary>A template that is filled with the view's samples, so that making it takes only the steps that the game takes too.</summary>
+    /// <summary>
+    /// A template that is filled with the view's samples, so that making it takes only the steps that the game takes too.
+    /// </summary>
     [ForScripts]
     public ITemplate? Sample(string path) =>
         files.Load(path) is { } view

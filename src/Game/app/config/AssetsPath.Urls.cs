@@ -18,7 +18,7 @@ public static partial class AssetsPath
         ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier),
         ("date", DateTime.Now.Minute.ToString()), ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
 
-    /// <summary>Takes the log's errors.</summary>
+    /// <summary>The address to which errors in the log are sent.</summary>
     public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", DeviceFields);
 
     /// <summary>Tells what is new in this version.</summary>

@@ -12,7 +12,9 @@ public static partial class GameConfig
     /// <summary>Whether this is the build of the operator abroad, with its own log-in, choice of regions and languages.</summary>
     public static bool IsOperation_Ostrel => Value("IS_OSTREL", "11") == PLATFORM_ID;
 
-    /// <summary>Whether the players of this platform can choose among all languages. It is platform 3 unless the configuration names another.</summary>
+    /// <summary>
+    /// Whether the players of this platform can choose among all languages. It is platform 3 unless the configuration names another.
+    /// </summary>
     public static bool IsShowAllLang => Value("IS_VOSK", "3") == PLATFORM_ID;
 
     /// <summary>Whether the game starts without showing the splash.</summary>

@@ -10,7 +10,7 @@ public static partial class ServerConfig
     /// <summary>Where resources are downloaded from.</summary>
     public static string STREAMING_ASSETS_URL { get => State.ResourceUrl; private set => State.ResourceUrl = value; }
 
-    /// <summary>The web service.</summary>
+    /// <summary>The address of the web service.</summary>
     public static string MAIN_URL { get => State.MainUrl; set => State.MainUrl = value; }
 
     public static string LOG_POST_URL { get => State.LogUrl; private set => State.LogUrl = value; }

@@ -46,7 +46,9 @@ public sealed class ScriptState : IDisposable
     /// <summary>Carries values between the game and these scripts.</summary>
     public ScriptValues Values { get; }
 
-    /// <summary>How long the game waits for a call into the scripts. On a busy machine even a good one can get no turn for seconds.</summary>
+    /// <summary>
+    /// How long the game waits for a call into the scripts. On a busy machine even a good one can get no turn for seconds.
+    /// </summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
 
     /// <summary>Runs a script file and gives back what it returns.</summary>

@@ -21,7 +21,9 @@ public sealed class GameLauncher : BaseManager, IUpdate
     [ForScripts]
     public static GameLauncher? Instance => Main.AppFacade.getInstance().LauncherMgr;
 
-    /// <summary>Called when tables and scripts are there: makes the services that live as long as the game, and opens the first window.</summary>
+    /// <summary>
+    /// Called when tables and scripts are there: makes the services that live as long as the game, and opens the first window.
+    /// </summary>
     public void StartGame()
     {
         // When the game has started anew in the same process, these are there already.

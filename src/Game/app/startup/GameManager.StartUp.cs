@@ -18,7 +18,9 @@ public sealed partial class GameManager
     /// <summary>Goes on with the files that ship with the game.</summary>
     public void StartCopyRes() => Begin(Install());
 
-    /// <summary>Runs steps of the start. When one fails, the player is asked to start again, and not left with a bar that stands still.</summary>
+    /// <summary>
+    /// Runs steps of the start. When one fails, the player is asked to start again, and not left with a bar that stands still.
+    /// </summary>
     private void Begin(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
 
     private IEnumerator StartUp()

@@ -7,7 +7,7 @@ namespace Com.Manager;
 /// <summary>Takes the client from an empty process to running scripts, and drives it once a frame from then on.</summary>
 public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 {
-    /// <summary>Set once scripts run.</summary>
+    /// <summary>Set once the scripts run.</summary>
     public bool initialize { get; private set; }
 
     /// <summary>Set while resources are updated: the game server has to wait.</summary>

@@ -45,7 +45,9 @@ public class WebView
     {
     }
 
-    /// <summary>The script that calls a function of the page. Its argument is quoted, so it can never be read as a part of the script.</summary>
+    /// <summary>
+    /// The script that calls a function of the page. Its argument is quoted, so it can never be read as a part of the script.
+    /// </summary>
     public static string Call(string function, string argument) => $"{function}({JsonSerializer.Serialize(argument)});";
 
     /// <param name="Raw">The whole message as it came.</param>

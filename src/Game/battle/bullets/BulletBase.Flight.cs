@@ -24,13 +24,13 @@ public partial class BulletBase
     /// <summary>Whether the bullet may move, and hit whom it meets.</summary>
     public bool bMoveEnable { get; set; }
 
-    /// <summary>Units flown.</summary>
+    /// <summary>How far the bullet has flown.</summary>
     public float CurrentDistance { get; set; }
 
     /// <summary>How far the bullet flies; -1 for as far as it can.</summary>
     public float Distance { get; set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed of the bullet in units a second.</summary>
     public float Speed { get; set; }
 
     public float mSpeedRatio { get; protected set; }

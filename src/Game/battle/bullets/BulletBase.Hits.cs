@@ -123,7 +123,7 @@ public partial class BulletBase
     /// <summary>Can change the damage, which is below 0.</summary>
     protected virtual long OnDamageValue(EntityBase? entity, long value) => value;
 
-    /// <summary>Called after the damage.</summary>
+    /// <summary>Called after the damage of a hit.</summary>
     protected virtual void OnHitEvent(EntityBase entity, float hittedAngle)
     {
         HitCreate2(entity, hittedAngle);

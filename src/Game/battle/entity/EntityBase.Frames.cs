@@ -68,7 +68,7 @@ public abstract partial class EntityBase : IUpdate, IFixedUpdate
         return true;
     }
 
-    /// <summary>Moves the fighter.</summary>
+    /// <summary>Moves the fighter by a fixed step.</summary>
     public virtual void UpdateFixed(float delta)
     {
     }

@@ -107,7 +107,9 @@ public abstract partial class EntityBase
         OnMainPlayerInitComplete?.Invoke();
     }
 
-    /// <summary>Gives an elite the skills that the stage has for one kind of its monsters, and shows their signs at the health bar.</summary>
+    /// <summary>
+    /// Gives an elite the skills that the stage has for one kind of its monsters, and shows their signs at the health bar.
+    /// </summary>
     public void AddEliteSkills()
     {
         var map = GameLogic.Release.MapCreatorCtrl;

@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 public partial class ActionBasic
 {
-    /// <summary>One step. Once it has ended it can begin again, in a later frame.</summary>
+    /// <summary>A step of a script or an attack. Once it has ended it can begin again, in a later frame.</summary>
     public abstract class ActionBase
     {
         private bool isInit;

@@ -53,7 +53,7 @@ public partial class ActionBasic
         AddAction(wait);
     }
 
-    /// <summary>Waits in real time.</summary>
+    /// <summary>Adds a wait in real time, which goes on while the battle is paused.</summary>
     [ForScripts]
     public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
 

@@ -30,7 +30,9 @@ public abstract partial class AIBase
         return map.GetWorldPosition(GetRanPos(cells, m_Entity.position, data.radiusmax));
     }
 
-    /// <summary>Draws a free cell within a radius. When none has come up after as many draws as there are cells, it is the last one.</summary>
+    /// <summary>
+    /// Draws a free cell within a radius. When none has come up after as many draws as there are cells, it is the last one.
+    /// </summary>
     protected static RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int radius)
     {
         RoomCell cell = default;

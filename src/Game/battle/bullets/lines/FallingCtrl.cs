@@ -13,10 +13,10 @@ public abstract class FallingCtrl : Component, IUpdate
 
     private float time;
 
-    /// <summary>What drops.</summary>
+    /// <summary>The thing that drops.</summary>
     public SceneObject? child { get; set; }
 
-    /// <summary>Where it appears.</summary>
+    /// <summary>Where the thing appears, from where it lands.</summary>
     protected abstract Vector3 Above { get; }
 
     public void Update()

@@ -31,7 +31,9 @@ public class BulletParabolaFollow : BulletBase
 
     public void SetAngle(float x, float y, float z) => Transform.LocalEulerAngles = new(x, y, z);
 
-    /// <summary>Says whether the lob points at where it will land. It counts for this flight only, so it has to be called after its begin.</summary>
+    /// <summary>
+    /// Says whether the lob points at where it will land. It counts for this flight only, so it has to be called after its begin.
+    /// </summary>
     public void NeedLookAtEndPos(bool enable) => lookAtEndPos = enable;
 
     /// <summary>Sets what is called once when the lob is put away.</summary>

@@ -181,7 +181,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>Shields that a hit empties one after the other, by <see cref="DAMAGE_ABSORPTION_SHELID_TYPE"/>.</summary>
     public readonly ValueBase[] DamageAbsorptionShield = Several((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_NUM);
 
-    /// <summary>Called when the most health has changed: with what it was before, and whether the fighter keeps the health that it has.</summary>
+    /// <summary>
+    /// Called when the most health has changed: with what it was before, and whether the fighter keeps the health that it has.
+    /// </summary>
     public Action<long, bool>? OnHPUpdate;
 
     /// <summary>Called with the new attack.</summary>
