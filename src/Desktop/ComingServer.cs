@@ -7,7 +7,11 @@ public sealed class ComingServer : IDisposable
     private readonly Action giveUp;
     private bool isReached;
 
-    private ComingServer(Func<IDisposable> reach, Action giveUp) => (this.reach, this.giveUp) = (reach, giveUp);
+    private ComingServer(Func<IDisposable> reach, Action giveUp)
+    {
+        this.reach = reach;
+        this.giveUp = giveUp;
+    }
 
     /// <param name="greet">Prepares the opened server for this game.</param>
     public static ComingServer Start<T>(Func<T> open, Func<T, IDisposable> greet)

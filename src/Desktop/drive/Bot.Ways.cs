@@ -45,7 +45,8 @@ public sealed partial class Bot
     /// <summary>The nearest place that the light of an immortal (AI5118) leaves dark; null when nobody shines.</summary>
     private static Vector3? Shelter(Vector3 here, List<EntityBase> enemies)
     {
-        const float LeastFromMiddle = 2.5f, MostFromMiddle = 4.5f;
+        const float LeastFromMiddle = 2.5f;
+        const float MostFromMiddle = 4.5f;
         var immortal = enemies.Select(static enemy => (enemy as EntityCallBase)?.GetAI()).OfType<AI5118>().FirstOrDefault();
         if (immortal?.Shelter is not { } angle)
             return null;

@@ -15,15 +15,37 @@ namespace Desktop.Drive;
 /// for a beginner; below 0 he stands still as long as anybody gets hurt, but not for ever.</param>
 public sealed partial class Bot(Hands hands, float glance)
 {
-    private const float ThinkSeconds = 0.1f, BoredSeconds = 1.5f, LostSeconds = 8, StubbornSeconds = 16;
-    private const float LongestStandSeconds = 60, LongFightSeconds = 45;
+    private const float ThinkSeconds = 0.1f;
+    /// <summary>After so long without a hit the hero comes nearer to a foe for as long, and so on in turn.</summary>
+    private const float BoredSeconds = 1.5f;
+
+    /// <summary>After so long without coming nearer to a goal, or without a hit, another place is tried.</summary>
+    private const float LostSeconds = 8;
+
+    /// <summary>After so long without a hit, a hero who only stands tries another place.</summary>
+    private const float StubbornSeconds = 16;
+
+    private const float LongestStandSeconds = 60;
+    private const float LongFightSeconds = 45;
     private const int PatienceThoughts = 10;
 
     /// <summary>Lost health only counts as a hit from this part of the hero's attack on: a poison takes less.</summary>
     private const float ScratchPart = 0.2f;
 
-    /// <summary>How near shots and bodies may come, from how far the hero shoots, and how near he is when he has arrived.</summary>
-    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9, ArrivedDistance = 0.4f, TouchDistance = 1;
+    /// <summary>From how far the hero shoots.</summary>
+    private const float Range = 9;
+
+    /// <summary>How near bodies may come.</summary>
+    private const float BodyRange = 2.2f;
+
+    /// <summary>How near shots may come that would hit.</summary>
+    private const float ShotRange = 3;
+
+    /// <summary>A shot that would pass by the hero's middle at less than this distance hits.</summary>
+    private const float ShotWidth = 0.8f;
+
+    private const float ArrivedDistance = 0.4f;
+    private const float TouchDistance = 1;
 
     /// <summary>What it presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
@@ -55,13 +77,22 @@ public sealed partial class Bot(Hands hands, float glance)
     private double visibleAt = -1;
     private ScrollCircle? stick;
     private long health;
-    private double lastHitAt, lastSeenAt = GameTime.Real, lookedAt, beganAt = GameTime.Real;
+    private double lastHitAt;
+    private double lastSeenAt = GameTime.Real;
+    private double lookedAt;
+    private double beganAt = GameTime.Real;
     private Vector2 away;
-    private Vector3 lastPosition, postTarget, lastGoal;
-    private Vector3? post, detourPoint;
+    private Vector3 lastPosition;
+    private Vector3 postTarget;
+    private Vector3 lastGoal;
+    private Vector3? post;
+    private Vector3? detourPoint;
     private float leastDistance = float.MaxValue;
     private double nearedAt;
-    private int stillThoughts, foeCount, postCount, detours;
+    private int stillThoughts;
+    private int foeCount;
+    private int postCount;
+    private int detours;
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
 
@@ -189,21 +220,31 @@ public sealed partial class Bot(Hands hands, float glance)
             lookedAt = GameTime.Real;
         }
 
-        var idle = GameTime.Real - lastHitAt;
-        // A hero who only flees hits nobody: now and then he stands and shoots.
-        var standsAnyway = idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
         if (away.Length() > 0.2f)
-            return standsAnyway ? default : away;
-        // A hero who hits nothing comes nearer for a moment, and tries again; one who hits nothing
-        // but walls goes on until he sees somebody, whatever his poisons do meanwhile.
+            return StandsInDanger() ? default : away;
         if (wanted.Exists(enemy => GameLogic.GetCanHit(hero, enemy)))
             lastSeenAt = GameTime.Real;
         if (post is not null || nearest is not { } foe)
             return default;
-        var isBored = idle % (2 * BoredSeconds) > BoredSeconds;
+        return IsTooFar(here, foe) ? Toward(here, foe) : default;
+    }
+
+    /// <summary>A hero who only flees hits nobody: now and then he stands and shoots.</summary>
+    private bool StandsInDanger()
+    {
+        var idle = GameTime.Real - lastHitAt;
+        return idle > 2 * BoredSeconds && idle % (2 * BoredSeconds) < BoredSeconds;
+    }
+
+    /// <summary>
+    /// A hero who hits nothing comes nearer for a moment, and tries again; one who hits nothing but walls goes on until he sees
+    /// somebody, whatever his poisons do meanwhile.
+    /// </summary>
+    private bool IsTooFar(Vector3 here, Vector3 foe)
+    {
+        var isBored = (GameTime.Real - lastHitAt) % (2 * BoredSeconds) > BoredSeconds;
         var seesNobody = GameTime.Real - lastSeenAt > BoredSeconds;
-        var comesNearer = isBored || seesNobody || Vector3.Distance(foe, here) > Range;
-        return comesNearer ? Toward(here, foe) : default;
+        return isBored || seesNobody || Vector3.Distance(foe, here) > Range;
     }
 
     /// <summary>A hero who has hit nothing for long takes a post, and soon another unless he hits from there.</summary>

@@ -66,7 +66,7 @@ public sealed class Driver : IDisposable
     private void Act()
     {
         // Steps that need no time follow each other in the same frame.
-        while (!IsDone && GameTime.Real >= wakesAt && (running is not null || Next()))
+        while (!IsDone && GameTime.Real >= wakesAt && (running is not null || TakeNext()))
         {
             try
             {
@@ -91,7 +91,7 @@ public sealed class Driver : IDisposable
         }
     }
 
-    private bool Next()
+    private bool TakeNext()
     {
         line = text.Take();
         IsDone = text.IsOver;

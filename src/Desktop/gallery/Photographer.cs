@@ -12,8 +12,11 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
     private const int Columns = 6;
     private const int Rows = 4;
 
-    /// <summary>How many times smaller than the window a cell of a sheet is, and a moment of a row.</summary>
-    private const int SheetShrink = 2, RowShrink = 4;
+    /// <summary>How many times smaller than the window a cell of a sheet is.</summary>
+    private const int SheetShrink = 2;
+
+    /// <summary>How many times smaller than the window a moment of a row is.</summary>
+    private const int RowShrink = 4;
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
 

@@ -7,7 +7,8 @@ namespace Desktop.Gallery;
 /// <summary>Each power of a skill in a fight: the hero has it, shoots, walks a little, is hurt, and somebody falls now and then.</summary>
 public sealed class SkillHall : FightHall
 {
-    private const int SturdyMonster = 3006, WeakMonster = 3001;
+    private const int SturdyMonster = 3006;
+    private const int WeakMonster = 3001;
     private const float BeatSeconds = 0.8f;
 
     public override string Name => "skills";

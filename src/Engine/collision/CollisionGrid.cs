@@ -19,7 +19,8 @@ internal sealed class CollisionGrid(List<Collider> bodies)
     private const float CellSize = 2;
 
     /// <summary>Rooms end long before the farthest cells. What lies beyond them is kept in them too.</summary>
-    private const int FarthestCell = 32, CellsPerSide = 2 * FarthestCell + 1;
+    private const int FarthestCell = 32;
+    private const int CellsPerSide = 2 * FarthestCell + 1;
 
     private readonly List<Guest>?[] cells = new List<Guest>?[CellsPerSide * CellsPerSide];
     private int visit;

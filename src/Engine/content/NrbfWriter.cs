@@ -131,7 +131,12 @@ public sealed class NrbfWriter(Stream output)
             writer.Write((byte)kind);
         if (kind is not (NrbfKind.Text or NrbfKind.Object))
             WriteTypeDetail(element);
+        WriteItems(array, element);
+    }
 
+    /// <summary>Writes the items of an array; missing ones that follow each other are only counted.</summary>
+    private void WriteItems(Array array, Type element)
+    {
         var nulls = 0;
         foreach (var item in array)
         {
@@ -188,15 +193,15 @@ public sealed class NrbfWriter(Stream output)
 
             WritePrimitive(value);
         }
-        else if (value is string text && !texts.TryAdd(text, lastId + 1))
+        else if (value is string text)
         {
-            Write(NrbfRecord.Reference);
-            writer.Write(texts[text]);
+            WriteText(text);
         }
-        else if (value is string or ValueType)
+        else if (value is ValueType)
         {
-            // Texts, structs and enums stand in place; everything else is referred to and follows later.
-            WriteObject(value, ++lastId);
+            // Structs and enums stand in place; other objects are referred to and follow later.
+            lastId++;
+            WriteObject(value, lastId);
         }
         else
         {
@@ -204,6 +209,21 @@ public sealed class NrbfWriter(Stream output)
             Write(NrbfRecord.Reference);
             writer.Write(id);
         }
+    }
+
+    /// <summary>Writes a text where it is met first; from then on it is referred to.</summary>
+    private void WriteText(string text)
+    {
+        if (texts.TryGetValue(text, out var known))
+        {
+            Write(NrbfRecord.Reference);
+            writer.Write(known);
+            return;
+        }
+
+        lastId++;
+        texts.Add(text, lastId);
+        WriteObject(text, lastId);
     }
 
     private void WritePrimitive(object value)

@@ -10,7 +10,8 @@ public sealed class SettingsStore : IDisposable
     private const int GatheringFrames = 300;
 
     private const string Digest = "digest";
-    private const string Copy = ".good", SetAside = ".bad";
+    private const string Copy = ".good";
+    private const string SetAside = ".bad";
 
     private Dictionary<string, string> values = [];
 

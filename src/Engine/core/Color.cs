@@ -9,6 +9,19 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
+    /// <summary>The grey that is as light as this colour.</summary>
+    public Color Gray
+    {
+        get
+        {
+            var light = 0.3f * R + 0.59f * G + 0.11f * B;
+            return new(light, light, light, A);
+        }
+    }
+
+    /// <summary>RRGGBBAA, as the tags in texts write a colour.</summary>
+    public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
+
     /// <summary>Reads #RRGGBB or #RRGGBBAA.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
@@ -26,21 +39,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>The grey that is as light as this colour.</summary>
-    public Color Gray
-    {
-        get
-        {
-            var light = 0.3f * R + 0.59f * G + 0.11f * B;
-            return new(light, light, light, A);
-        }
-    }
-
     /// <summary>The form that <see cref="TryParse"/> reads, with the opacity.</summary>
     public override string ToString() => "#" + Hex;
-
-    /// <summary>RRGGBBAA, as the tags in texts write a colour.</summary>
-    public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 

@@ -8,10 +8,10 @@ public static class GameRandom
 {
     private static RandomSource Source => Singletons.Get<RandomSource>();
 
-    public static void Seed(ulong seed) => Source.Seed(seed);
-
     /// <summary>A number from 0 to below 1.</summary>
     public static float Value => (Source.Next() >> 40) / (float)(1 << 24);
+
+    public static void Seed(ulong seed) => Source.Seed(seed);
 
     /// <summary>A whole number from the first to below the second one; the first if there is none between them.</summary>
     public static int Range(int from, int below) => below <= from ? from : from + (int)(Source.Next() % (ulong)((long)below - from));

@@ -10,6 +10,8 @@ public enum LogLevel
 /// <summary>What the engine and the game have to say: one line each, errors on the standard error stream.</summary>
 public static class Log
 {
+    private static LogBook Book => Singletons.Get<LogBook>();
+
     public static void Info(string text) => Book.Write(LogLevel.Info, text);
 
     public static void Warning(string text) => Book.Write(LogLevel.Warning, text);
@@ -22,8 +24,6 @@ public static class Log
         if (Book.Remember(text))
             Book.Write(LogLevel.Error, text);
     }
-
-    private static LogBook Book => Singletons.Get<LogBook>();
 }
 
 /// <summary>Passes each line to the console and to whoever listens (the upload of errors, a test).</summary>

@@ -26,10 +26,10 @@ public sealed class ClipPlayer : Component, IUpdate
         }
     }
 
-    private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
-
     /// <summary>The clip that plays; empty when none does.</summary>
     public string Playing => current?.Name ?? "";
+
+    private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
 
     public bool Has(string clip) => this[clip] is not null;
 
@@ -70,7 +70,7 @@ public sealed class ClipPlayer : Component, IUpdate
         if (!rewind || Figure is null)
             return;
         Figure.FollowClip();
-        Figure.Pose.Set(null, 0, fade: false);
+        Figure.Pose.Set(next: null, time: 0, fade: false);
     }
 
     protected override void OnEnable()

@@ -37,13 +37,6 @@ public sealed class Model
     /// <summary>The skin with more corners that is drawn large, in windows.</summary>
     internal Skin FineSkin => fineSkin.Value;
 
-    /// <summary>Works out the skin beside the game, so that nobody waits when the model first shows.</summary>
-    internal void Prepare()
-    {
-        if (!skin.IsValueCreated)
-            ThreadPool.QueueUserWorkItem(static model => _ = model.Skin, this, preferLocal: false);
-    }
-
     /// <summary>
     /// Whether the model is drawn as one flat picture that is taken beforehand, as bullets and pickups are: there are hundreds.
     /// </summary>
@@ -54,6 +47,13 @@ public sealed class Model
 
     /// <summary>Whether the model moves about, and is drawn without the stretch of the view.</summary>
     internal bool IsRound => Recipe.Info.ContainsKey("round");
+
+    /// <summary>Works out the skin beside the game, so that nobody waits when the model first shows.</summary>
+    internal void Prepare()
+    {
+        if (!skin.IsValueCreated)
+            ThreadPool.QueueUserWorkItem(static model => _ = model.Skin, this, preferLocal: false);
+    }
 
     /// <summary>A fact from the recipe ("info height=1.2").</summary>
     public float Number(string key, float fallback) =>

@@ -52,7 +52,11 @@ internal static class NodeFields
             case "smooth": form.Smooth = true; break;
             case "sharp": form.Sharp = true; break;
             case "facet": form.Facet = true; break;
-            case "col": paint.Colour = paint.Low = palette.Read(value); break;
+            case "col":
+                // One colour from top to bottom, unless "low" follows.
+                paint.Colour = palette.Read(value);
+                paint.Low = paint.Colour;
+                break;
             case "low": paint.Low = palette.Read(value); break;
             case "gloss": paint.Gloss = Number(value); break;
             case "glow": paint.Glow = Number(value); break;

@@ -115,6 +115,20 @@ public class Transform
     /// <summary>Rises each time when <see cref="World"/> is worked out anew.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>The place among its siblings; the last is drawn on top in windows.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.OnChildrenChanged();
+        }
+    }
+
     public Transform GetChild(int index) => children[index];
 
     /// <summary>
@@ -144,20 +158,6 @@ public class Transform
         Touch();
         OnParentChanged();
         SceneObject.RefreshActive();
-    }
-
-    /// <summary>The place among its siblings; the last is drawn on top in windows.</summary>
-    public int SiblingIndex
-    {
-        get => Parent?.children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent is null)
-                return;
-            Parent.children.Remove(this);
-            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-            Parent.OnChildrenChanged();
-        }
     }
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;

@@ -99,6 +99,7 @@ internal sealed class Voice
                 return;
             }
 
+            // Between two samples each counts by its nearness, turned from a whole number into one from -1 to 1.
             var now = (int)position;
             var afterLast = Loop ? 0 : now;
             var next = now + 1 < count ? now + 1 : afterLast;

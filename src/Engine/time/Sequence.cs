@@ -38,12 +38,12 @@ public sealed class Sequence
 
     private bool IsGoingBack => turnsBack && pass % 2 == 1;
 
-    public Sequence Wait(float seconds) => Append(seconds, null, null, Ease.Linear);
+    public Sequence Wait(float seconds) => Append(seconds, call: null, change: null, Ease.Linear);
 
-    public Sequence Call(Action call) => Append(0, call, null, Ease.Linear);
+    public Sequence Call(Action call) => Append(seconds: 0, call, change: null, Ease.Linear);
 
     /// <summary>Calls in each frame, for some seconds, with the part of the way that is done by then: from 0 to 1.</summary>
-    public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, null, change, ease);
+    public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, call: null, change, ease);
 
     /// <summary>As <see cref="Change"/>, but it begins together with the step before it.</summary>
     public Sequence Beside(float seconds, Action<float> change, Ease ease = Ease.OutQuad)

@@ -59,9 +59,7 @@ internal static class SprayPainter
         var (sin, cos) = MathF.SinCos(angle);
         var distance = spray.Radius + spray.Spread * MathF.Sqrt(Noise(id + 4))
             + float.Lerp(spray.Speed.X, spray.Speed.Y, Noise(id + 2)) * spray.Life * 0.5f * slowing;
-        var usualGrowth = spray.Size.Y > spray.Size.X ? slowing : lifePart * lifePart;
-        var size = float.Lerp(spray.Size.X, spray.Size.Y, spray.Fill ? lifePart : usualGrowth)
-            * (isEven ? 1 : 0.75f + 0.5f * Noise(id + 3));
+        var size = SizeOf(spray, lifePart, slowing) * (isEven ? 1 : 0.75f + 0.5f * Noise(id + 3));
         var colour = Vector3.Lerp(Ink.Rgb(spray.Colour), Ink.Rgb(spray.To), lifePart);
         var ink = Ink.Blend(colour, spray.Alpha * StrengthOf(spray, lifePart) * fadeIn, spray.Add);
         var up = (spray.Up - spray.Fall * time) * time;
@@ -78,6 +76,16 @@ internal static class SprayPainter
         hash *= 2246822519u;
         hash ^= hash >> 13;
         return (hash & 0xFFFF) / 65536f;
+    }
+
+    /// <summary>How large a particle is after a part of its life. It grows fast at first, and shrinks fast in the end.</summary>
+    private static float SizeOf(Spray spray, float lifePart, float slowing)
+    {
+        var first = spray.Size.X;
+        var last = spray.Size.Y;
+        if (spray.Fill)
+            return float.Lerp(first, last, lifePart);
+        return float.Lerp(first, last, last > first ? slowing : lifePart * lifePart);
     }
 
     /// <summary>How much of its opacity a particle has after a part of its life.</summary>

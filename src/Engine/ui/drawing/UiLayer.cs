@@ -52,16 +52,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         if (drawn != (screen.Version, graphics.Width, graphics.Height))
         {
             drawn = (screen.Version, graphics.Width, graphics.Height);
-            Collect();
-            // At first the pictures that are not shown any more make way. If that is not enough, there are more layers.
-            var moreLayers = 0;
-            while (pages.IsFull)
-            {
-                pages.Clear(moreLayers);
-                Collect();
-                moreLayers = 1;
-            }
-
+            CollectAll();
             Upload();
         }
 
@@ -106,7 +97,21 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
             program.Set("picture", 1, texture);
     }
 
-    /// <summary>Gathers the quads of all canvases.</summary>
+    /// <summary>
+    /// Gathers the quads of all canvases, with room for their pictures. When the pages are full, pictures that are not shown any more
+    /// make way at first; if that is not enough, there are more layers.
+    /// </summary>
+    private void CollectAll()
+    {
+        Collect();
+        var moreLayers = 0;
+        while (pages.IsFull)
+        {
+            pages.Clear(moreLayers);
+            Collect();
+            moreLayers = 1;
+        }
+    }
     private void Collect()
     {
         brush.Clear(graphics.Width * screen.Area.Width / UiScreen.Width);

@@ -43,7 +43,8 @@ public abstract class LineLayout(bool across) : LayoutGroup
         var free = Along(room) - total;
         // Texts of free width give way when the row is too narrow; they then shrink their letters.
         var textPart = textLength > 0 && free < 0 ? MathF.Max(0, 1 + free / textLength) : 1;
-        var start = flex > 0 || textPart < 1 ? 0 : Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
+        var isFilled = flex > 0 || textPart < 1;
+        var start = isFilled ? 0 : StartOf(free);
         for (var i = 0; i < items.Count; i++)
         {
             var item = ItemOf(items[i]);
@@ -56,6 +57,14 @@ public abstract class LineLayout(bool across) : LayoutGroup
             start += length + gap;
         }
     }
+
+    /// <summary>Where the first child stands in a line with free room.</summary>
+    private float StartOf(float free) => Align switch
+    {
+        LayoutAlign.Start => 0,
+        LayoutAlign.End => free,
+        _ => free / 2,
+    };
 
     /// <summary>Puts a child at a distance from the beginning of the line, and in the middle between its sides.</summary>
     private void Place(RectTransform child, float start, float length, float width, float room)

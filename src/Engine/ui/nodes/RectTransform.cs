@@ -93,6 +93,23 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// <summary>The upright rectangle around it on the screen.</summary>
+    public Rect ScreenRect
+    {
+        get
+        {
+            ref readonly var world = ref World;
+            var rect = Rect;
+            var a = Vector2.Transform(rect.Min, world);
+            var b = Vector2.Transform(rect.Max, world);
+            if (world.M12 == 0)
+                return new(Vector2.Min(a, b), Vector2.Max(a, b));
+            var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);
+            var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), world);
+            return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        }
+    }
+
     private RectTransform? Above => Parent as RectTransform;
 
     private Vector2 Room => Above?.Size ?? Vector2.Zero;
@@ -118,23 +135,6 @@ public sealed class RectTransform : Transform
     /// <summary>Whether a point of the screen, in units, lies on it.</summary>
     public bool Contains(Vector2 point) =>
         Matrix4x4.Invert(World, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
-
-    /// <summary>The upright rectangle around it on the screen.</summary>
-    public Rect ScreenRect
-    {
-        get
-        {
-            ref readonly var world = ref World;
-            var rect = Rect;
-            var a = Vector2.Transform(rect.Min, world);
-            var b = Vector2.Transform(rect.Max, world);
-            if (world.M12 == 0)
-                return new(Vector2.Min(a, b), Vector2.Max(a, b));
-            var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);
-            var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), world);
-            return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-        }
-    }
 
     protected override void OnMoved() => screen.Change();
 

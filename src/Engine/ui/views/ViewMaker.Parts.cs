@@ -7,13 +7,13 @@ internal sealed partial class ViewMaker
     private void AddGraphic(ViewNode node, SceneObject sceneObject)
     {
         if (node.Tag == "text")
-        {
             AddLabel(node, sceneObject);
-            return;
-        }
+        else if (node.Tag is "box" or "image")
+            AddImage(node, sceneObject);
+    }
 
-        if (node.Tag is not ("box" or "image"))
-            return;
+    private void AddImage(ViewNode node, SceneObject sceneObject)
+    {
         var image = sceneObject.AddComponent<Image>();
         image.Sprite = FindSprite(node, node.Tag == "box" || node.Has("skin") ? "skin" : "sprite");
         // A picture that is chosen by code has nothing to show yet.

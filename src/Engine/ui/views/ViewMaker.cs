@@ -16,8 +16,8 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
         var root = new SceneObject(name, new RectTransform());
         // The root stays inactive until all fields are filled, so that nothing wakes before.
         root.SetActive(false);
-        Dress(view, root, null, null);
-        // A row that is copied into a group tells it the same as the first one.
+        Dress(view, root, scope: null, toggle: null);
+        // A row that is made again for a group needs what the group wants to know of each child.
         if (view.Tag != "view" && !view.Has("dock"))
             AddLayoutItem(view, root);
         foreach (var scope in scopes)

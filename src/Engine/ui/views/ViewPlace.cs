@@ -19,9 +19,10 @@ internal static class ViewPlace
             rect.AnchoredPosition = Vector2.Zero;
         }
 
+        var isTransformed = node.Has("turn") || node.Has("scale") || node.Has("flip");
         if (node.Has("pivot"))
             rect.Pivot = node.Pair("pivot");
-        else if ((node.Has("turn") || node.Has("scale") || node.Has("flip")) && !node.Has("dock"))
+        else if (isTransformed && !node.Has("dock"))
         {
             // A node that is turned or scaled does so about its middle, wherever it is pinned.
             rect.AnchoredPosition += (new Vector2(0.5f) - rect.Pivot) * size;

@@ -5,8 +5,11 @@ namespace Game.App;
 /// <summary>The numbers that tune the game, each a row of table Config_config.</summary>
 public static partial class GameConfig
 {
-    /// <summary>The row with the number of returns to life, and the first one with a price: that of the last return.</summary>
-    private const int RebornCount = 91, LastRebornPrice = 92;
+    /// <summary>The row with the number of returns to life.</summary>
+    private const int RebornCount = 91;
+
+    /// <summary>The row with the price of the last return; those of the returns before it follow.</summary>
+    private const int LastRebornPrice = 92;
 
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 

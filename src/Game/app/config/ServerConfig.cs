@@ -37,13 +37,13 @@ public static partial class ServerConfig
 
     public static ResUpdateInfo resUpdateInfo => State.Info;
 
-    public static void ChangeMainURL(string url) => MAIN_URL = url;
-
-    public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
-
     /// <summary>Whether the server has newer resources, or wants them to be compared whatever their version is.</summary>
     public static bool HasNewResources =>
         GetIgnoreVer() || AssetsPath.CompareVersion(LocalResVersion, ServerResVersion, includeEquality: false);
+
+    public static void ChangeMainURL(string url) => MAIN_URL = url;
+
+    public static bool GetIgnoreVer() => resUpdateInfo.ignoreVer;
 
     public static int GetAppMask() => resUpdateInfo.app_mask;
 

@@ -11,15 +11,19 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptState : IDisposable
 {
-    /// <summary>How many calls and coroutines may run inside one another. With more it takes many seconds to get out again.</summary>
-    private const int MaxCalls = 1000, MaxCoroutines = 50;
+    /// <summary>How many calls may run inside one another. With more it takes many seconds to get out again.</summary>
+    private const int MaxCalls = 1000;
+
+    /// <summary>How many coroutines may run inside one another, for the same reason.</summary>
+    private const int MaxCoroutines = 50;
 
     private readonly LuaState lua = LuaState.Create();
     private readonly LuaLoader loader;
     private readonly Dictionary<string, LuaValue> loaded = [];
     private CancellationTokenSource limit = new();
     private long began;
-    private int depth, coroutines;
+    private int depth;
+    private int coroutines;
     private bool isClosed;
 
     public ScriptState(LuaLoader loader)

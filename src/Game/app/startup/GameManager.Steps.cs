@@ -19,6 +19,14 @@ public sealed partial class GameManager
         BaseInterface.GetGameConfig("IS_READ_STREAM_PACK", "0") == "1"
             && path.Contains(AssetsPath.streamingAssetsPath, StringComparison.Ordinal);
 
+    /// <summary>Shows the loading screen with a text, with or without its bar.</summary>
+    public void ShowLoading(string loadTips, bool showBar)
+    {
+        facade.PanelMgr?.ShowLoading();
+        facade.PanelMgr?.Loading?.ShowProgressBar(showBar);
+        ShowTips(loadTips.Length > 0 ? loadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
+    }
+
     private static void LoadPlatformConfig(Action done)
     {
         var url = AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT;
@@ -91,14 +99,6 @@ public sealed partial class GameManager
         var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
         Sdk.SdkManager.Instance.SetDebug(isDebug);
         Debug.Log($"IsDebug：{isDebug}");
-    }
-
-    /// <summary>Shows the loading screen with a text, with or without its bar.</summary>
-    public void ShowLoading(string loadTips, bool showBar)
-    {
-        facade.PanelMgr?.ShowLoading();
-        facade.PanelMgr?.Loading?.ShowProgressBar(showBar);
-        ShowTips(loadTips.Length > 0 ? loadTips : StartText("GAME_MANAGER_LOAD_TIPS", "游戏启动中"));
     }
 
     private void FindNewerApp()

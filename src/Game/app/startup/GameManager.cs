@@ -16,13 +16,13 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     /// <summary>What the web service switches for this group of players.</summary>
     public AppMask appMask { get; private set; }
 
-    public bool IsCheckUpdate() => appMask.HasFlag(AppMask.CheckUpdate);
-
     /// <summary>What the web service tells every player at the start.</summary>
     public HTTPJsonData? AllJsonData { get; set; }
 
     /// <summary>A newer application, if there is one: the launcher offers it.</summary>
     public NewerApp? updateTransfer { get; set; }
+
+    public bool IsCheckUpdate() => appMask.HasFlag(AppMask.CheckUpdate);
 
     public void Update()
     {

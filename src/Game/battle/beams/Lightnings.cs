@@ -145,7 +145,11 @@ public sealed class LifeLineCtrl : Component, IUpdate
     /// <summary>Called when the line ends by itself.</summary>
     public Action? mCacheEvent { get; set; }
 
-    public void UpdateEntity(EntityBase from, EntityBase to) => (this.from, this.to) = (from, to);
+    public void UpdateEntity(EntityBase from, EntityBase to)
+    {
+        this.from = from;
+        this.to = to;
+    }
 
     public void Update()
     {

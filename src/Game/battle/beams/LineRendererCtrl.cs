@@ -44,12 +44,19 @@ public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 
     /// <summary>Lets the beam grow to its end over some seconds.</summary>
     /// <param name="call">Called with both ends when it has got there.</param>
-    public void SetPassTime(float seconds, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (seconds, call);
+    public void SetPassTime(float seconds, Action<Component, Component>? call)
+    {
+        passTime = seconds;
+        connectCompleteCallBack = call;
+    }
 
     public void SetIngoreBaseEntity(bool ignore) => ignoreBaseEntity = ignore;
 
-    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset) =>
-        (this.fromPosOffset, this.toPosOffset) = (fromPosOffset, toPosOffset);
+    public void SetPosOffset(Vector3 fromPosOffset, Vector3 toPosOffset)
+    {
+        this.fromPosOffset = fromPosOffset;
+        this.toPosOffset = toPosOffset;
+    }
 
     public void Update()
     {

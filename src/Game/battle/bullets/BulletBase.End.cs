@@ -22,7 +22,7 @@ public partial class BulletBase
         PlaySound(m_Data?.DeadSoundID);
         OnOverDistance();
         ShowDeadEffect();
-        HitHero(null, null, true);
+        HitHero(entity: null, other: null, isOverdist: true);
     }
 
     public void BulletDestroy() => overDistance();

@@ -183,7 +183,9 @@ public partial class BulletBase
     /// <summary>Slows down the bullets of shooters that have a certain buff, if the hero has learned that.</summary>
     private void SpeedRatioOther()
     {
-        const string Slow = "SkillAlone9004023", SlowByBuff = "SkillAlone9004080", Factor = "bulletSpeed";
+        const string Slow = "SkillAlone9004023";
+        const string SlowByBuff = "SkillAlone9004080";
+        const string Factor = "bulletSpeed";
         const int SlowBuff = 9005;
         if (GameLogic.Self?.m_EntityData is not { } hero || !m_Entity.Exists())
             return;

@@ -161,7 +161,8 @@ public partial class BulletBase
     /// </summary>
     private bool IsBesideAnother(EntityBase fighter)
     {
-        const float PointBlank = 1, Moment = 0.1f;
+        const float PointBlank = 1;
+        const float Moment = 0.1f;
         return fighter == GameLogic.Self && Speed > 0 && CurrentDistance < PointBlank && Updater.AliveTime - m_Entity?.HitHeroTime < Moment;
     }
 

@@ -81,7 +81,7 @@ public partial class BulletBase
         ShowDeadEffect();
         childMesh?.SceneObject.SetActive(false);
         if (!mSeqPool.Again(landed))
-            landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(null, null, false));
+            landed = mSeqPool.Get().Wait(LandedSeconds).Call(() => HitHero(entity: null, other: null, isOverdist: false));
     }
 
     private void RemoveMark()

@@ -86,7 +86,8 @@ public partial class BulletBase
     /// <summary>Lets a part of the damage strike those behind the fighter too, once for each shot.</summary>
     protected void HitSputter(EntityBase entity, float hittedAngle)
     {
-        const float Range = 5, HalfAngle = 90;
+        const float Range = 5;
+        const float HalfAngle = 90;
         if (mBulletTransmit is not { } shot || !shot.GetHitSputter())
             return;
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(SplashEffect) is null)

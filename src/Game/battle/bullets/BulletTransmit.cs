@@ -20,28 +20,6 @@ public sealed partial class BulletTransmit
     public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0) =>
         Fire(entity, bulletid, clear, skillID, skillType);
 
-    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
-    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
-    {
-        Forget();
-        this.entity = entity;
-        this.clear = clear;
-        mSkillLevel = skillID;
-        mSkillType = skillType;
-        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
-        if (entity is null)
-            return;
-        if (!clear)
-            CopyAbilities(entity);
-        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
-        if (isTold)
-            entity.OnBullet?.Invoke(weapondata!.BulletID);
-        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
-        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
-        if (isTold)
-            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
-    }
-
     public Weapon_weapon? weapondata { get; private set; }
 
     /// <summary>The elements that show behind the bullet and at its head.</summary>
@@ -93,6 +71,28 @@ public sealed partial class BulletTransmit
 
     /// <summary>Texts that go with each hit.</summary>
     public string[]? bulletHitArgs { get; set; }
+
+    /// <summary>Sets all values for a new shot. A bullet keeps one of these objects for all its shots.</summary>
+    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skillID = 1, int skillType = 0)
+    {
+        Forget();
+        this.entity = entity;
+        this.clear = clear;
+        mSkillLevel = skillID;
+        mSkillType = skillType;
+        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
+        if (entity is null)
+            return;
+        if (!clear)
+            CopyAbilities(entity);
+        var isTold = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (isTold)
+            entity.OnBullet?.Invoke(weapondata!.BulletID);
+        var ofWeapon = (entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0;
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack(ofWeapon));
+        if (isTold)
+            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
+    }
 
     public EntityBase? GetEntity() => entity;
 

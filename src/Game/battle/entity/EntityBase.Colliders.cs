@@ -3,7 +3,9 @@ namespace Game.Battle;
 /// <summary>The bodies with which a fighter meets others: whether they are there, and what stops them.</summary>
 public abstract partial class EntityBase
 {
-    private const string Wall = "Entity2MapOutWall", Stone = "Entity2Stone", Water = "Entity2Water";
+    private const string Wall = "Entity2MapOutWall";
+    private const string Stone = "Entity2Stone";
+    private const string Water = "Entity2Water";
 
     private int colliderCount = 1;
     private bool flyWater, flyStone, flyWall;

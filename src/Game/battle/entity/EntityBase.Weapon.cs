@@ -89,6 +89,23 @@ public abstract partial class EntityBase
             LoadHand(row, path);
     }
 
+    public virtual void OnWeaponHandUpdate()
+    {
+        if (!string.IsNullOrEmpty(weaponMatPath))
+            ChangeWeaponHandMat(weaponMatPath);
+    }
+
+    /// <summary>Lays a look over the weapon in the fighter's hand.</summary>
+    public void ChangeWeaponHandMat(string matPath)
+    {
+        if (matPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
+            figure.Overlay = matPath;
+    }
+
+    public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);
+
+    public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
+
     private void LoadHand(Weapon_weapon row, string path)
     {
         handWeapon = row.WeaponID;
@@ -107,23 +124,6 @@ public abstract partial class EntityBase
             TakeInHand(hand, row);
         }, active: true));
     }
-
-    public virtual void OnWeaponHandUpdate()
-    {
-        if (!string.IsNullOrEmpty(weaponMatPath))
-            ChangeWeaponHandMat(weaponMatPath);
-    }
-
-    /// <summary>Lays a look over the weapon in the fighter's hand.</summary>
-    public void ChangeWeaponHandMat(string matPath)
-    {
-        if (matPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
-            figure.Overlay = matPath;
-    }
-
-    public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);
-
-    public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
 
     private void TakeInHand(SceneObject hand, Weapon_weapon row)
     {
@@ -160,7 +160,11 @@ internal sealed class PendingLoad
     private string path = "";
     private int key = -1;
 
-    public void Begin(string path, int key) => (this.path, this.key) = (path, key);
+    public void Begin(string path, int key)
+    {
+        this.path = path;
+        this.key = key;
+    }
 
     public void End() => key = -1;
 

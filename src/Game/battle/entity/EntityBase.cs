@@ -152,7 +152,11 @@ public abstract partial class EntityBase : Component
 
     public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
 
-    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos) => (CallID, CallEndPos) = (callID, endpos);
+    public void SetCallID([IdOf("Character_Char")] int callID, Vector3 endpos)
+    {
+        CallID = callID;
+        CallEndPos = endpos;
+    }
 
     // Hooks for the kinds
     public virtual void UpdateName()

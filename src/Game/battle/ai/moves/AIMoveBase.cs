@@ -6,8 +6,9 @@ namespace Game.Battle;
 /// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
-    /// <summary>A fighter that has come less far than this after a second of walking stands before a wall.</summary>
-    private const float LeastDistance = 0.2f, PatienceSeconds = 1;
+    /// <summary>A fighter that walks for <see cref="PatienceSeconds"/> and comes less far than this stands before a wall.</summary>
+    private const float LeastDistance = 0.2f;
+    private const float PatienceSeconds = 1;
 
     // Made once, for a walk begins every second or so.
     private readonly Action<bool> onDizzy;
@@ -32,6 +33,13 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
 
     /// <summary>Whether the walk leads nowhere in particular, so that anything else may interrupt it.</summary>
     public virtual bool IsAimless => false;
+
+    /// <summary>A timer that runs from this call, in milliseconds.</summary>
+    public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
+
+    [ForScripts]
+    public static ConditionBase GetConditionRandomTime(int min, int max) =>
+        new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 
     protected abstract void OnInitBase();
 
@@ -163,11 +171,4 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         endTime = Updater.AliveTime + GameLogic.Random(min / 1000f, max / 1000f);
         ConditionUpdate ??= isLate;
     }
-
-    /// <summary>A timer that runs from this call, in milliseconds.</summary>
-    public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
-
-    [ForScripts]
-    public static ConditionBase GetConditionRandomTime(int min, int max) =>
-        new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 }

@@ -81,29 +81,34 @@ public abstract partial class AIBase
                 return;
             }
 
-            if (!hasBegun)
+            if (!hasBegun && !m_Entity.IsArmed)
             {
-                if (!m_Entity.IsArmed)
-                {
-                    End();
-                    return;
-                }
-
-                if (bRotate)
-                    control.RotateUpdate(target);
-                if (bRotate && !control.RotateOver())
-                    return;
-                hasBegun = true;
-                if (bAttackSpecial)
-                    ai.AttackSpecial(attackId, bRotate);
-                else
-                    ai.Attack(attackId, bRotate);
+                End();
+                return;
             }
+
+            if (!hasBegun && !TryFire(control, target))
+                return;
 
             if (ai.IsCanRotate && bRotate)
                 control.RotateUpdate(target);
             if (ai.GetAttackEnd())
                 End();
+        }
+
+        /// <summary>Begins the attack; false as long as the fighter still has to turn to its target.</summary>
+        private bool TryFire(AttackControl control, EntityBase target)
+        {
+            if (bRotate)
+                control.RotateUpdate(target);
+            if (bRotate && !control.RotateOver())
+                return false;
+            hasBegun = true;
+            if (bAttackSpecial)
+                ai.AttackSpecial(attackId, bRotate);
+            else
+                ai.Attack(attackId, bRotate);
+            return true;
         }
     }
 }

@@ -69,26 +69,6 @@ public abstract partial class AIBase
                 CallMove(entityId);
     }
 
-    /// <summary>Whether a monster cannot walk. Such a one gets a cell that no other called monster takes.</summary>
-    protected static bool IsCallStand(int entityid) => LocalModelManager.Instance.Character_Char.GetBeanById(entityid)?.Speed == 0;
-
-    private void CallStand([IdOf("Character_Char")] int entityId)
-    {
-        if (Calls(entityId) is not { } data)
-            return;
-        GameLogic.Release.MapCreatorCtrl.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z);
-        CallOne(entityId, new(x, m_Entity.m_Body?.EffectMask?.Position.Y ?? 0, z));
-    }
-
-    private void CallMove([IdOf("Character_Char")] int entityId)
-    {
-        if (Calls(entityId) is not { } data)
-            return;
-        GameLogic.Release.MapCreatorCtrl
-            .RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
-        CallOne(entityId, new(x, 0, z));
-    }
-
     [ForScripts]
     public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
 
@@ -106,6 +86,9 @@ public abstract partial class AIBase
             GameLogic.Release.MapCreatorCtrl.CallPositionRecover(data.deadpos);
     }
 
+    /// <summary>Whether a monster cannot walk. Such a one gets a cell that no other called monster takes.</summary>
+    protected static bool IsCallStand(int entityid) => LocalModelManager.Instance.Character_Char.GetBeanById(entityid)?.Speed == 0;
+
     /// <summary>Brings a monster that does not count as called.</summary>
     protected void CreateEntityCall([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect,
         [IdOf("Fx_fx")] int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
@@ -117,6 +100,23 @@ public abstract partial class AIBase
                 GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, pos with { Y = 0 });
             callback?.Invoke(monster);
         }, haveShield);
+
+    private void CallStand([IdOf("Character_Char")] int entityId)
+    {
+        if (Calls(entityId) is not { } data)
+            return;
+        GameLogic.Release.MapCreatorCtrl.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z);
+        CallOne(entityId, new(x, m_Entity.m_Body?.EffectMask?.Position.Y ?? 0, z));
+    }
+
+    private void CallMove([IdOf("Character_Char")] int entityId)
+    {
+        if (Calls(entityId) is not { } data)
+            return;
+        GameLogic.Release.MapCreatorCtrl
+            .RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, autoAddRange: true);
+        CallOne(entityId, new(x, 0, z));
+    }
 
     private void CallOneInternal([IdOf("Character_Char")] int callid, Vector3 pos, bool showcalleffect, [IdOf("Fx_fx")] int effectID)
     {

@@ -9,8 +9,11 @@ namespace Game.Battle;
 [Family]
 public abstract partial class AIBase : ActionBasic
 {
-    /// <summary>Seconds before the first step: for fighters that came with the room, and for those that another one has brought.</summary>
-    protected float mRoomTime, mCreateNewTime;
+    /// <summary>Seconds before the first step of a fighter that came with the room.</summary>
+    protected float mRoomTime;
+
+    /// <summary>Seconds before the first step of a fighter that another one has brought.</summary>
+    protected float mCreateNewTime;
 
     private const int FearMs = 5000;
 
@@ -37,6 +40,11 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>Builds the steps anew for each round, and so draws its choices again.</summary>
     protected bool bReRandom { get; set; }
 
+    /// <summary>Sequences that end with the script.</summary>
+    protected SequencePool Later { get; } = new();
+
+    private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
+
     public void SetEntity(EntityBase entity)
     {
         m_Entity = entity;
@@ -51,9 +59,6 @@ public abstract partial class AIBase : ActionBasic
         ActionForceEnd();
         OnBodyChange();
     }
-
-    /// <summary>Sequences that end with the script.</summary>
-    protected SequencePool Later { get; } = new();
 
     /// <summary>Does something after some seconds of game time, if the fighter still lives by then.</summary>
     protected Sequence After(float seconds, Action call) => Later.After(seconds, () =>
@@ -94,8 +99,6 @@ public abstract partial class AIBase : ActionBasic
     }
 
     public void RemoveCurrentAction() => Current?.ForceEnd();
-
-    private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
 
     /// <summary>Called once, to set which monsters the fighter can call, and whatever else never changes.</summary>
     protected virtual void OnInitOnce()

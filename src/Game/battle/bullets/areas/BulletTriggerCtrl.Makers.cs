@@ -86,12 +86,19 @@ public partial class BulletTriggerCtrl
         onBulletExitTrigger = onBulletExit;
     }
 
-    public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit) =>
-        (onEntityEnterTrigger, onEntityExitTrigger) = (onEntityEnter, onEntityExit);
+    public void SetTriggerEntity(Action<EntityBase>? onEntityEnter, Action<EntityBase>? onEntityExit)
+    {
+        onEntityEnterTrigger = onEntityEnter;
+        onEntityExitTrigger = onEntityExit;
+    }
 
     /// <summary>Sets what is called again and again, with some seconds between two calls.</summary>
-    public void SetUpdateAction(Action? onUpdateAction, float lag) =>
-        (this.onUpdateAction, updateLag, updateLeft) = (onUpdateAction, lag, lag);
+    public void SetUpdateAction(Action? onUpdateAction, float lag)
+    {
+        this.onUpdateAction = onUpdateAction;
+        updateLag = lag;
+        updateLeft = lag;
+    }
 
     protected override void TriggerBulletEnter(BulletBase? bullet)
     {
@@ -182,11 +189,11 @@ public partial class BulletTriggerCtrl
     {
         if (trackTarget)
             (trackRotationTrans ?? Transform).LocalRotation = System.Numerics.Quaternion.Identity;
-        TrackTarget(null, false, trackSpeed, false);
+        TrackTarget(target: null, trackTarget: false, trackSpeed, autoFindNewTarget: false);
         trackRotationTrans = null;
-        SetTriggerBullet(false, null, null);
-        SetTriggerEntity(null, null);
-        SetUpdateAction(null, 0);
+        SetTriggerBullet(enable: false, onBulletEnter: null, onBulletExit: null);
+        SetTriggerEntity(onEntityEnter: null, onEntityExit: null);
+        SetUpdateAction(onUpdateAction: null, lag: 0);
         seqPool.Clear();
         var call = onDestroyAction;
         onDestroyAction = null;

@@ -12,7 +12,9 @@ public sealed class Bullet1083Ctrl : Component
 
     protected override void OnEnable()
     {
-        const float StrikeSeconds = 0.1f, StaySeconds = 0.2f, FadeSeconds = 0.2f;
+        const float StrikeSeconds = 0.1f;
+        const float StaySeconds = 0.2f;
+        const float FadeSeconds = 0.2f;
         seq?.Kill();
         hit?.SetActive(false);
         if (lightning is not { } bolt)

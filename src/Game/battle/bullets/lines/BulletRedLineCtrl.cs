@@ -21,7 +21,7 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
     public void UpdateLine(bool throughInsideWall, float width) =>
         SetLine(true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughInsideWall, width));
 
-    public void PlayLineWidth() => PlayLineWidth(0, 1, 0.3f);
+    public void PlayLineWidth() => PlayLineWidth(start: 0, end: 1, time: 0.3f);
 
     /// <summary>Changes the width of the line from one part of its full width to another.</summary>
     public void PlayLineWidth(float start, float end, float time)

@@ -5,11 +5,16 @@ namespace Game.Battle;
 /// <summary>An effect in which something appears above its target and drops on it.</summary>
 public abstract class FallingCtrl : Component, IUpdate
 {
-    /// <summary>How many seconds it grows, and the second whose size it already has when it appears.</summary>
-    private const float GrowSeconds = 0.3f, FirstSecond = 0.1f;
+    private const float GrowSeconds = 0.3f;
 
-    /// <summary>When it begins to fall, and when it has landed.</summary>
-    private const float FallTime = 1.2f, LandTime = 1.4f;
+    /// <summary>It appears with the size that it would have after so many seconds of growing.</summary>
+    private const float GrownSeconds = 0.1f;
+
+    /// <summary>The second in which it begins to fall.</summary>
+    private const float FallTime = 1.2f;
+
+    /// <summary>The second in which it has landed.</summary>
+    private const float LandTime = 1.4f;
 
     private float time;
 
@@ -41,7 +46,7 @@ public abstract class FallingCtrl : Component, IUpdate
     {
         var left = 1 - Math.Clamp((time - FallTime) / (LandTime - FallTime), 0, 1);
         child!.Transform.LocalPosition = Above * left;
-        child.Transform.LocalScale = new(Math.Clamp(time, FirstSecond, GrowSeconds) / GrowSeconds);
+        child.Transform.LocalScale = new(Math.Clamp(time, GrownSeconds, GrowSeconds) / GrowSeconds);
     }
 }
 

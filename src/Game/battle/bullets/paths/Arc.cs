@@ -7,8 +7,10 @@ public struct Arc
 {
     private const float ArrivedDistance = 0.1f;
 
-    /// <summary>Where the way begins, and the point that runs straight to its end.</summary>
-    private Vector3 start, straight;
+    private Vector3 start;
+
+    /// <summary>The point that runs straight to the end of the way.</summary>
+    private Vector3 straight;
 
     public void Begin(Vector3 from)
     {

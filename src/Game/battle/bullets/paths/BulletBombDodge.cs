@@ -8,7 +8,8 @@ namespace Game.Battle;
 /// </summary>
 public class BulletBombDodge : BulletBase
 {
-    private const float SmallestShadow = 0.3f, MarkSeconds = 0.1f;
+    private const float SmallestShadow = 0.3f;
+    private const float MarkSeconds = 0.1f;
 
     private float height, secondsToBlast, speedFactor;
     private Transform? effect;

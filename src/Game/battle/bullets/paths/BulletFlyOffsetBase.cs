@@ -15,7 +15,11 @@ public class BulletFlyOffsetBase : BulletBase
     public float speed { get; set; }
 
     [ForScripts]
-    public void SetOffset(float x, float speed) => (offsetposx, this.speed) = (x, speed);
+    public void SetOffset(float x, float speed)
+    {
+        offsetposx = x;
+        this.speed = speed;
+    }
 
     protected override void OnInit()
     {

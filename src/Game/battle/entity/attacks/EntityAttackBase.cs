@@ -26,7 +26,11 @@ public abstract partial class EntityAttackBase
 
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy };
 
-    protected EntityAttackBase() => (tick, onAttackActionEnd) = (Tick, OnAttackActionEnd);
+    protected EntityAttackBase()
+    {
+        tick = Tick;
+        onAttackActionEnd = OnAttackActionEnd;
+    }
 
     [IdOf("Weapon_weapon")] public int AttackID { get; private set; }
 

@@ -74,17 +74,17 @@ public sealed partial class HeroAttackControl : AttackControl
             ReSearchTarget();
     }
 
+    public void ReSearchTarget()
+    {
+        lastTarget = Target ?? lastTarget;
+        Target = GameLogic.Release.Entity.FindTargetInCamera();
+    }
+
     private bool KeepsTarget()
     {
         if (Target is not { } target || !target.GetIsInCamera() || target.GetIsDead())
             return false;
         return GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target));
-    }
-
-    public void ReSearchTarget()
-    {
-        lastTarget = Target ?? lastTarget;
-        Target = GameLogic.Release.Entity.FindTargetInCamera();
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room) => Target = null;

@@ -197,7 +197,12 @@ public sealed partial class EntityAttributeBase
         {
         }
 
-        public ValueRange(int count, int min, int max) => (Count, Min, Max) = (count, min, Math.Max(min, max));
+        public ValueRange(int count, int min, int max)
+        {
+            Count = count;
+            Min = min;
+            Max = Math.Max(min, max);
+        }
 
         public int Count { get; private set; }
 
@@ -215,9 +220,19 @@ public sealed partial class EntityAttributeBase
 
         public void UpdateMax(int change) => Max += change;
 
-        public void InitValue(ValueRange other) => (Count, Min, Max) = (other.Count, other.Min, other.Max);
+        public void InitValue(ValueRange other)
+        {
+            Count = other.Count;
+            Min = other.Min;
+            Max = other.Max;
+        }
 
-        public void Clear() => (Count, Min, Max) = (0, 0, 0);
+        public void Clear()
+        {
+            Count = 0;
+            Min = 0;
+            Max = 0;
+        }
     }
 
     private static string Percent(float value) => ValueHelper.ConvertToString(value * 100);
