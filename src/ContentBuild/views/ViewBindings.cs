@@ -71,6 +71,7 @@ internal sealed class ViewBindings
             scope = new(node, classes.GetValueOrDefault(node.Get("controller")), scope);
             scopes.Add(scope);
         }
+
         foreach (var child in node.Children)
         {
             if (child.Has("name"))

@@ -31,6 +31,7 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
             foreach (var (number, pieces) in hall.Chunk(piecesPerSheet).Index())
                 SaveSheet(Path.Combine(folder, $"{hall.Key.Name}-{number + 1}.png"), pieces);
         }
+
         if (halls.Count == 0)
             SavePiece(name);
     }

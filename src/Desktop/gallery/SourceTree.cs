@@ -10,8 +10,14 @@ public sealed partial class SourceTree
     private Dictionary<string, string>? classes;
 
     /// <summary>The rows of a table as authors write them; none when there is no such table here.</summary>
-    public IReadOnlyList<SourceRow> Rows(string table) =>
-        tables.TryGetValue(table, out var rows) ? rows : tables[table] = [.. ReadRows($"content/tables/{table}.txt")];
+    public IReadOnlyList<SourceRow> Rows(string table)
+    {
+        if (tables.TryGetValue(table, out var known))
+            return known;
+        SourceRow[] rows = [.. ReadRows($"content/tables/{table}.txt")];
+        tables[table] = rows;
+        return rows;
+    }
 
     /// <summary>The id of the first English text of a kind that holds a word.</summary>
     /// <param name="kind">What the id begins with.</param>

@@ -72,7 +72,10 @@ public sealed class CollisionWorld
     internal void Add(Collider body)
     {
         if (body.Id == 0)
-            body.Id = ++lastId;
+        {
+            lastId++;
+            body.Id = lastId;
+        }
         bodies.Add(body);
         // A new body counts as changed in the coming step, so that it meets what already stands there.
         body.Follow(step + 1);

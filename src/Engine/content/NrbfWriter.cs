@@ -51,7 +51,9 @@ public sealed class NrbfWriter(Stream output)
         if (ids.TryGetValue(instance, out var id))
             return id;
         waiting.Enqueue(instance);
-        return ids[instance] = ++lastId;
+        lastId++;
+        ids[instance] = lastId;
+        return lastId;
     }
 
     private void WriteObject(object instance, int id)

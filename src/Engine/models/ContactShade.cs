@@ -23,7 +23,8 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector3 point, Vector3 normal)
     {
-        float all = 0, lost = 0;
+        var all = 0f;
+        var lost = 0f;
         foreach (var ray in rays)
         {
             var weight = Vector3.Dot(ray, normal);

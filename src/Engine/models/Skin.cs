@@ -65,5 +65,4 @@ internal sealed class Skin
                 return Vector3.Transform(Corners[corner].Place, bones[part.Bone]);
         return default;
     }
-
 }

@@ -157,15 +157,22 @@ internal sealed class SkinBuilder
     /// <summary>A number for each corner of a mesh. Corners at the same place get the same one: for the outline they are one.</summary>
     private static int[] NumberPlaces(Mesh mesh)
     {
-        var numbers = new Dictionary<(int, int, int), int>();
-        return [.. mesh.Places.Select(p =>
+        var known = new Dictionary<(int, int, int), int>();
+        var numbers = new int[mesh.Places.Count];
+        for (var i = 0; i < numbers.Length; i++)
         {
-            var key = ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));
-            return numbers.TryGetValue(key, out var number) ? number : numbers[key] = numbers.Count;
-        })];
+            var place = mesh.Places[i] * 2000;
+            var key = ((int)MathF.Round(place.X), (int)MathF.Round(place.Y), (int)MathF.Round(place.Z));
+            known.TryAdd(key, known.Count);
+            numbers[i] = known[key];
+        }
+
+        return numbers;
     }
 
-    /// <summary>Finds the shapes that never move against this one: what they cover of it is never seen. Lathes may be open.</summary>
+    /// <summary>
+    /// Finds the shapes that never move against this one: what they cover of it is never seen. A lathe may be open, and covers nothing.
+    /// </summary>
     private List<(Mesh Mesh, Matrix4x4 ToRival)> Rivals(Piece piece)
     {
         var rivals = new List<(Mesh, Matrix4x4)>();
@@ -177,6 +184,7 @@ internal sealed class SkinBuilder
             home = bone.Parent;
             around.Add(home);
         }
+
         foreach (var other in pieces)
             if (other != piece && around.Contains(other.Node.Bone) && other.Node.Shape != "lathe"
                 && Matrix4x4.Invert(other.ToModel, out var inverse))

@@ -23,6 +23,7 @@ internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Wi
         var fieldWidth = width + 4 * Reach;
         width = fieldWidth / 2;
         height = height / 2 + 2 * Reach;
+        // A pixel of the picture is the average of four of the field.
         var pixels = new byte[width * height];
         for (var i = 0; i < pixels.Length; i++)
         {

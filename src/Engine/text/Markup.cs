@@ -71,7 +71,7 @@ internal ref struct Markup
 
         if (TryOpen(mark))
             return true;
-        if (!mark.StartsWith("quad ") || Picture(mark) is not { } picture)
+        if (!mark.StartsWith("quad ") || ReadPicture(mark) is not { } picture)
             return false;
         letters.Add(picture);
         return true;
@@ -118,7 +118,7 @@ internal ref struct Markup
     }
 
     /// <summary>Reads the mark of a picture. Its size is the height, its width a part of that.</summary>
-    private readonly Letter? Picture(ReadOnlySpan<char> mark)
+    private readonly Letter? ReadPicture(ReadOnlySpan<char> mark)
     {
         var name = "";
         var size = 30f;

@@ -16,8 +16,10 @@ internal sealed class BodyBatch
     private BodyCorner[] corners = new BodyCorner[1 << 15];
     private uint[] triangles = new uint[1 << 16];
 
-    /// <summary>Where the corners of the body that is being added lie in the picture, and which of its triangles face the camera.</summary>
+    /// <summary>Where the corners of the body that is being added lie in the picture.</summary>
     private Vector2[] inPicture = new Vector2[1 << 12];
+
+    /// <summary>Which triangles of the body that is being added face the camera.</summary>
     private bool[] facing = new bool[1 << 12];
 
     private int cornerCount;
@@ -54,9 +56,9 @@ internal sealed class BodyBatch
             Pose(skin, part, bones[part.Bone], look, first);
         KeepVisible(skin, first);
         var ink = light.Outline * 0.8f;
-        var thick = 1 + look.Outline.W * 0.6f;
+        var wider = 1 + look.Outline.W * 0.6f;
         foreach (ref readonly var part in skin.Parts.AsSpan())
-            AddRims(skin, part, bones[part.Bone], look, first, pixelsPerUnit, ink, thick);
+            AddRims(skin, part, bones[part.Bone], look, first, pixelsPerUnit, ink, wider);
     }
 
     /// <summary>Works out where the corners of a part are and how they are lit.</summary>
@@ -66,7 +68,7 @@ internal sealed class BodyBatch
         var to = corners.AsSpan(first + part.Start, part.Count);
         var from = skin.Corners.AsSpan(part.Start, part.Count);
         var pictured = inPicture.AsSpan(part.Start, part.Count);
-        var plain = look.IsPlain;
+        var isPlain = look.IsPlain;
         var up = View.Up;
         for (var i = 0; i < to.Length; i++)
         {
@@ -76,7 +78,7 @@ internal sealed class BodyBatch
             var light = Tones.At(normal / normal.Length());
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
-            to[i] = new(position, plain ? corner.Colour : look.Colour(corner.Colour), light);
+            to[i] = new(position, isPlain ? corner.Colour : look.Colour(corner.Colour), light);
             pictured[i] = new(position.X, Vector3.Dot(position, up));
         }
     }
@@ -90,7 +92,7 @@ internal sealed class BodyBatch
         var kept = triangles;
         var seen = facing;
         var count = indexCount;
-        var both = AllSides;
+        var keepsAll = AllSides;
         for (int t = 0, number = 0; t + 2 < all.Length; t += 3, number++)
         {
             var a = all[t];
@@ -101,7 +103,7 @@ internal sealed class BodyBatch
             var v = places[c] - origin;
             var isSeen = u.X * v.Y < u.Y * v.X;
             seen[number] = isSeen;
-            if (!isSeen && !both)
+            if (!isSeen && !keepsAll)
                 continue;
             kept[count + 2] = (uint)(first + c);
             kept[count + 1] = (uint)(first + b);

@@ -178,6 +178,7 @@ internal sealed class Stamps : IDisposable
         var low = new Vector2(pixels);
         var high = Vector2.Zero;
         for (var i = 0; i < pixels * pixels; i++)
+            // Light that covers nothing has no opacity, but a colour.
             if (Math.Max(data[i * 4 + 3], Math.Max(data[i * 4], data[i * 4 + 2])) > 4)
             {
                 var pixel = new Vector2(i % pixels, i / pixels);

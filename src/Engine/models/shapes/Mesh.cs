@@ -72,6 +72,7 @@ internal sealed partial class Mesh
             var a = Places[Triangles[i]];
             var ab = Places[Triangles[i + 1]] - a;
             var ac = Places[Triangles[i + 2]] - a;
+            // u and v say where the ray crosses the plane of the triangle, in parts of its two sides.
             var h = Vector3.Cross(ray, ac);
             var det = Vector3.Dot(ab, h);
             if (MathF.Abs(det) < 1e-9f)

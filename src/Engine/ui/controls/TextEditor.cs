@@ -8,7 +8,6 @@ public sealed class TextEditor
     /// <summary>Where the selection began; at the cursor when nothing is selected.</summary>
     private int anchor;
 
-
     public string Text { get; private set; } = "";
 
     /// <summary>The most characters that fit in; 0 for no limit.</summary>

@@ -112,6 +112,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
             moreLayers = 1;
         }
     }
+
     private void Collect()
     {
         brush.Clear(graphics.Width * screen.Area.Width / UiScreen.Width);

@@ -10,7 +10,8 @@ public enum EventDefine
 /// </summary>
 public sealed partial class TimeController : Common.Singleton<TimeController>
 {
-    private readonly TimeScaleChanger globalChanger = new(), hitChanger = new();
+    private readonly TimeScaleChanger globalChanger = new();
+    private readonly TimeScaleChanger hitChanger = new();
     private float pauseValue = 1;
 
     public TimeController() => ComponentUpdate.Creat(Update, nameof(TimeController));

@@ -12,7 +12,8 @@ public sealed class BeamLine
     private readonly SceneObject effect;
     private readonly List<Polyline> lines = [];
     private readonly (float Start, float End)[] widths;
-    private readonly Transform? start, end;
+    private readonly Transform? start;
+    private readonly Transform? end;
     private bool hasLights = true;
 
     public BeamLine(SceneObject effect)

@@ -16,8 +16,12 @@ public partial class BulletBase
     /// <summary>How far a bullet flies until it has its usual size and strength: with the growing shot it begins with others.</summary>
     private const float GrowDistance = 5;
 
-    /// <summary>The kinds of flight, as rows write them.</summary>
-    private const int Straight = 0, StraightByRay = 1, Lob = 2, Fall = 3, LoopAndChase = 4;
+    // The kinds of flight, as rows write them
+    private const int Straight = 0;
+    private const int StraightByRay = 1;
+    private const int Lob = 2;
+    private const int Fall = 3;
+    private const int LoopAndChase = 4;
 
     private float bulletScale;
 

@@ -130,11 +130,22 @@ public partial class BulletBase
         HitSputter(entity, hittedAngle);
     }
 
+    /// <summary>Whether all parts of a shield agree to stop the bullet. All are asked, for some of them also do something.</summary>
+    protected bool BulletResistModifier(Collider other)
+    {
+        var resists = true;
+        foreach (var component in other.SceneObject.Components)
+            if (component is BulletResistModifier modifier)
+                resists &= modifier.CanResistBullet(this);
+        return resists;
+    }
+
     private void ResetHits()
     {
         canHitEnetity = true;
         ArrowEjectEntityList.Clear();
-        HitWallAction = hitWall ??= HitWall;
+        hitWall ??= HitWall;
+        HitWallAction = hitWall;
         lastTestFrame = 0;
         lastFoundFrame = 0;
         depth = 0;
@@ -179,7 +190,7 @@ public partial class BulletBase
         if (!fighter.GetHittedData(this).GetCanHitted())
         {
             if (!m_Data!.bThroughEntity && !through)
-                HitHero(fighter, other, false);
+                HitHero(fighter, other, isOverdist: false);
             return;
         }
 
@@ -198,7 +209,7 @@ public partial class BulletBase
         if (through)
             currentHitRatio *= shot.mThroughRatio;
         else if (!ejected && !shot.PassOne())
-            HitHero(fighter, other, false);
+            HitHero(fighter, other, isOverdist: false);
         OnHitEvent(fighter, angle);
     }
 
@@ -227,15 +238,5 @@ public partial class BulletBase
             return;
         if (other.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(other))
             overDistance();
-    }
-
-    /// <summary>Whether all parts of a shield agree to stop the bullet. All are asked, for some of them also do something.</summary>
-    protected bool BulletResistModifier(Collider other)
-    {
-        var resists = true;
-        foreach (var component in other.SceneObject.Components)
-            if (component is BulletResistModifier modifier)
-                resists &= modifier.CanResistBullet(this);
-        return resists;
     }
 }

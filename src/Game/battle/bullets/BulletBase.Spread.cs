@@ -11,7 +11,8 @@ public partial class BulletBase
     private const int SplashEffect = 10007042;
 
     private readonly Queue<EntityBase> pursuitList = [];
-    private int arrowEjectCount, arrowEjectMaxCount;
+    private int arrowEjectCount;
+    private int arrowEjectMaxCount;
 
     /// <summary>The fighters to which the bullet does not fly on any more.</summary>
     protected List<EntityBase> ArrowEjectEntityList { get; } = [];

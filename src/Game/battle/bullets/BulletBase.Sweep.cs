@@ -14,8 +14,11 @@ public partial class BulletBase
     private readonly List<SphereCollider> sphereList = [];
     private readonly List<CapsuleCollider> capsuleList = [];
     private readonly List<TriggerData> triggerList = [];
-    private bool foundColliders, hasTested, executeReboundWall;
-    private long lastTestFrame, lastFoundFrame;
+    private bool foundColliders;
+    private bool hasTested;
+    private bool executeReboundWall;
+    private long lastTestFrame;
+    private long lastFoundFrame;
     private Sequence? moment;
 
     /// <summary>How deep the bullet was in what it met last; below 0 when it had not reached it yet.</summary>

@@ -6,11 +6,16 @@ namespace Game.Battle;
 /// <summary>Bullets that go after somebody.</summary>
 public partial class BulletBase
 {
-    private bool hasLookedForTarget, hasLooped;
+    private bool hasLookedForTarget;
+    private bool hasLooped;
     private int loopShape;
     private float trackTargetCurveSpeed;
-    private Curve? curveX, curveY, curveZ;
-    private Vector3 loopPosition, finalPosition, moveDirection3D;
+    private Curve? curveX;
+    private Curve? curveY;
+    private Curve? curveZ;
+    private Vector3 loopPosition;
+    private Vector3 finalPosition;
+    private Vector3 moveDirection3D;
 
     public float mTargetTarget_MaxHeight { get; set; } = 2;
 

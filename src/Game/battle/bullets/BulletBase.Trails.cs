@@ -6,7 +6,9 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private readonly List<SceneObject> trailEffects = [];
-    private SceneObject? elementTrail, elementHead, pursuitTrail;
+    private SceneObject? elementTrail;
+    private SceneObject? elementHead;
+    private SceneObject? pursuitTrail;
 
     /// <summary>Called when the ordinary trail appears (true) or disappears.</summary>
     public Action<bool>? OnTrailShowEvent;
@@ -45,7 +47,8 @@ public partial class BulletBase
     /// <summary>Shows the effect of the skill by which the bullet chases one enemy after the other, or the bullet itself again.</summary>
     protected void ShowArrow(bool show)
     {
-        if (show == pursuitTrail is not null)
+        var isShown = pursuitTrail is not null;
+        if (show == isShown)
             return;
         BulletModelShow(!show);
         if (!show)

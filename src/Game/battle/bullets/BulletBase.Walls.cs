@@ -7,7 +7,8 @@ namespace Game.Battle;
 public partial class BulletBase
 {
     private Action<Collider>? hitWall;
-    private int reboundWallCount, reboundWallMaxCount;
+    private int reboundWallCount;
+    private int reboundWallMaxCount;
 
     /// <summary>The wall from which the bullet has bounced last: it does not bounce off the same one twice in a row.</summary>
     private SceneObject? lastWall;

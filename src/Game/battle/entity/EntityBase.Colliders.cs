@@ -8,7 +8,9 @@ public abstract partial class EntityBase
     private const string Water = "Entity2Water";
 
     private int colliderCount = 1;
-    private bool flyWater, flyStone, flyWall;
+    private bool flyWater;
+    private bool flyStone;
+    private bool flyWall;
 
     /// <summary>Switches the bodies off or on. Calls are counted: each one with false needs one with true.</summary>
     public virtual void SetCollider(bool enable)

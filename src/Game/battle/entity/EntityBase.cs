@@ -50,7 +50,8 @@ public abstract partial class EntityBase : Component
     public bool IsShield { get; private set; }
     public bool IsTreasure { get; private set; }
     public bool IsSkywalker { get; private set; }
-    public bool bCall, bDivide; // summoned; split off another
+    public bool bCall; // summoned
+    public bool bDivide; // split off another
 
     /// <summary>Whether the fighter has come out of a boss, whose bar at the top counts its health too.</summary>
     public bool IsPartOfBoss { get; set; }
@@ -58,9 +59,17 @@ public abstract partial class EntityBase : Component
     public Vector3 CallEndPos { get; private set; }
 
     // What its kind says about it
-    public bool IsBaby, IsSoul, IsOnLineEntity, IsOnLineEntityGoods, IsTombstoneTarget;
-    public bool IsThronesGame, IsDropGoodIng, IsNeedDropDoorItem, TowerFlying;
-    public int TreasureIdx, TowerDoorIdx;
+    public bool IsBaby;
+    public bool IsSoul;
+    public bool IsOnLineEntity;
+    public bool IsOnLineEntityGoods;
+    public bool IsTombstoneTarget;
+    public bool IsThronesGame;
+    public bool IsDropGoodIng;
+    public bool IsNeedDropDoorItem;
+    public bool TowerFlying;
+    public int TreasureIdx;
+    public int TowerDoorIdx;
     public bool CanRefrsehRoom = true;
 
     /// <summary>Whether the fighter is gone at once when it dies, without a clip of its fall.</summary>
@@ -115,6 +124,7 @@ public abstract partial class EntityBase : Component
                 hatredTarget = FindTarget();
             return hatredTarget;
         }
+
         set
         {
             if (value is null || IsSelf || !value.GetIsDead())

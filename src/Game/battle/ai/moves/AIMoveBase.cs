@@ -114,8 +114,8 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         var map = GameLogic.Release.MapCreatorCtrl;
-        var x = Inside(m_Entity.position.X, map.width / 2, map.width / 2, 1);
-        var z = Inside(m_Entity.position.Z, map.height / 2f, map.height / 2, GameLogic.RoomScaleZ);
+        var x = Inside(m_Entity.position.X, limit: map.width / 2, edge: map.width / 2, scale: 1);
+        var z = Inside(m_Entity.position.Z, limit: map.height / 2f, edge: map.height / 2, GameLogic.RoomScaleZ);
         if (x != m_Entity.position.X || z != m_Entity.position.Z)
             m_Entity.SetPosition(new(x, 0, z));
 

@@ -28,6 +28,8 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
             MoveNormal();
     }
 
+    protected override void OnEnd() => AIMoveEnd();
+
     private void MoveNormal()
     {
         if (m_Entity!.m_MoveCtrl?.GetMoving() == true)
@@ -39,8 +41,6 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
         Aim(destination - m_Entity.position);
         AIMoveStart();
     }
-
-    protected override void OnEnd() => AIMoveEnd();
 
     /// <summary>Some cell on the path to a place, for a fighter that wanders does not always arrive.</summary>
     protected Vector3 SomewhereTo(Vector3 target)

@@ -48,7 +48,8 @@ public abstract partial class AIBase
         private bool answer;
 
         public Func<bool> Condition = static () => true;
-        public ActionBase? ResultTrue, ResultFalse;
+        public ActionBase? ResultTrue;
+        public ActionBase? ResultFalse;
 
         private ActionBase? Chosen => answer ? ResultTrue : ResultFalse;
 
@@ -163,9 +164,11 @@ public abstract partial class AIBase
     /// <summary>Waits between two numbers of milliseconds.</summary>
     public sealed class ActionWaitRandom : ActionUIBase
     {
-        private float startTime, waitTime;
+        private float startTime;
+        private float waitTime;
 
-        public int min, max;
+        public int min;
+        public int max;
 
         protected override void OnInit()
         {

@@ -12,14 +12,18 @@ public partial class BulletTriggerCtrl
     private const float FrameRate = 60;
 
     private readonly List<EntityBase> babyList = [];
-    private Action<BulletBase>? onBulletEnterTrigger, onBulletExitTrigger;
-    private Action<EntityBase>? onEntityEnterTrigger, onEntityExitTrigger;
+    private Action<BulletBase>? onBulletEnterTrigger;
+    private Action<BulletBase>? onBulletExitTrigger;
+    private Action<EntityBase>? onEntityEnterTrigger;
+    private Action<EntityBase>? onEntityExitTrigger;
     private Action<List<EntityBase>>? onDestroyAction;
     private Action? onUpdateAction;
-    private float updateLag, updateLeft;
+    private float updateLag;
+    private float updateLeft;
     private EntityBase? target;
     private Transform? trackRotationTrans;
-    private bool trackTarget, autoFindNewTarget;
+    private bool trackTarget;
+    private bool autoFindNewTarget;
     private float trackSpeed = 0.2f;
 
     public void SetTriggerType(BulletTriggerType type) => TriggerType = type;

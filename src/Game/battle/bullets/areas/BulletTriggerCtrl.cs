@@ -22,7 +22,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     /// <summary>What the template says: each new use begins with it.</summary>
     private AreaSettings born;
     private bool hasBeenEntered;
-    private float lastHitTime, hitInterval;
+    private float lastHitTime;
+    private float hitInterval;
 
     // What shows: while it waits, from the first entry on, and as a warning
     public SceneObject? child { get; set; }

@@ -9,9 +9,11 @@ public sealed class BulletLineCtrl : Component, ILateUpdate
 {
     private const float Farthest = 1000;
 
-    private Transform? bulletLineStart, bulletLineEnd;
+    private Transform? bulletLineStart;
+    private Transform? bulletLineEnd;
     private Polyline line = null!;
-    private BulletBase? bullet, lastBullet;
+    private BulletBase? bullet;
+    private BulletBase? lastBullet;
     private bool isLinked;
 
     /// <summary>Called when it ends by itself.</summary>

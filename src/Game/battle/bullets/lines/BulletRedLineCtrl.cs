@@ -7,7 +7,9 @@ public sealed class BulletRedLineCtrl : Component, ILateUpdate
 {
     private Polyline line = null!;
     private Sequence? widening;
-    private float length, startWidth, endWidth;
+    private float length;
+    private float startWidth;
+    private float endWidth;
 
     /// <summary>Sets the length of the line. Of several lines that bounce off walls only the last one gets thin at its end.</summary>
     public void SetLine(bool islast, float length)

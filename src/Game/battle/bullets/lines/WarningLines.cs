@@ -29,7 +29,7 @@ public sealed class BulletRedLineCtrls
             GameTools.SetParentNormal(line.Transform, body);
             line.Transform.LocalEulerAngles = new(0, angles[i], 0);
             var control = line.GetOrAddComponent<BulletRedLineCtrl>();
-            control.SetLine(true, 0);
+            control.SetLine(islast: true, length: 0);
             lines.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, false, Width)));
         }
 
@@ -50,7 +50,7 @@ public sealed class BulletRedLineCtrls
         time = Math.Min(time + delta, GrowSeconds);
         foreach (var (line, length) in lines)
             if (line.Exists())
-                line.SetLine(true, length * time / GrowSeconds);
+                line.SetLine(islast: true, length * time / GrowSeconds);
     }
 }
 

@@ -11,10 +11,13 @@ public class BulletBombDodge : BulletBase
     private const float SmallestShadow = 0.3f;
     private const float MarkSeconds = 0.1f;
 
-    private float height, secondsToBlast, speedFactor;
+    private float height;
+    private float secondsToBlast;
+    private float speedFactor;
     private Transform? effect;
     private SceneObject? effectObject;
-    private Action? endAction, landedAction;
+    private Action? endAction;
+    private Action? landedAction;
     private Vector3 endpos;
     private bool hasLanded;
 

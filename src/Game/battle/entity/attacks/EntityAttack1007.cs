@@ -11,7 +11,8 @@ public class EntityAttack1007 : EntityAttackBase
 
     private readonly ActionBattle action = new();
     private RedLinesCtrl? redLinesCtrl;
-    private SceneObject? targetMark, markSound;
+    private SceneObject? targetMark;
+    private SceneObject? markSound;
     private string? skillClip;
     private bool isRunning;
 

@@ -7,7 +7,8 @@ namespace Game.Battle;
 /// <summary>The ring under the hero's target, and the sign at its health.</summary>
 public sealed partial class HeroAttackControl
 {
-    private SceneObject? targetImage, targetRed;
+    private SceneObject? targetImage;
+    private SceneObject? targetRed;
     private ClipPlayer? targetClips;
     private bool showTarget = true;
 

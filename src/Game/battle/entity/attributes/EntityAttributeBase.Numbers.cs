@@ -128,7 +128,9 @@ public sealed partial class EntityAttributeBase
     /// <summary>A whole number in layers: the first percentage counts for the base alone, the last for all.</summary>
     public sealed class ValueBaseEx : ValueBase
     {
-        private long initPercent, countAbs, percentAbs;
+        private long initPercent;
+        private long countAbs;
+        private long percentAbs;
 
         public ValueBaseEx()
         {

@@ -192,10 +192,13 @@ public sealed partial class EntityAttributeBase
     /// <summary>Called when the size of the magazine has changed, with the one before.</summary>
     public Action<long>? OnBulletNumUpdate;
 
-    public Action? OnMoveSpeedUpdate, OnExceptionUpdate;
+    public Action? OnMoveSpeedUpdate;
+    public Action? OnExceptionUpdate;
 
-    /// <summary>Called with the number of points by which a shield has grown.</summary>
-    public Action<long>? Shield_ValueAction, Absorb_ValueAction, SuitAbsorb_ValueAction;
+    // Called with the number of points by which a shield has grown
+    public Action<long>? Shield_ValueAction;
+    public Action<long>? Absorb_ValueAction;
+    public Action<long>? SuitAbsorb_ValueAction;
 
     public EntityAttributeBase()
     {
