@@ -47,8 +47,14 @@ public sealed unsafe class Shader : IDisposable
 
     public void Dispose() => gl.DeleteProgram(id);
 
-    private int Location(string name) =>
-        locations.TryGetValue(name, out var location) ? location : locations[name] = gl.GetUniformLocation(id, name);
+    private int Location(string name)
+    {
+        if (locations.TryGetValue(name, out var known))
+            return known;
+        var location = gl.GetUniformLocation(id, name);
+        locations[name] = location;
+        return location;
+    }
 
     private void Attach(ShaderType type, string file, string kind)
     {

@@ -42,14 +42,19 @@ internal sealed partial class Mesh
     }
 
     /// <summary>Puts two points in place of each corner, a quarter of the way to its neighbours.</summary>
-    private static List<Vector2> CutCorners(List<Vector2> outline) =>
-    [
-        .. outline.SelectMany((p, i) =>
-            {
-                var next = outline[(i + 1) % outline.Count];
-                return new[] { p * 0.75f + next * 0.25f, p * 0.25f + next * 0.75f };
-            }),
-        ];
+    private static List<Vector2> CutCorners(List<Vector2> outline)
+    {
+        var rounded = new List<Vector2>();
+        for (var i = 0; i < outline.Count; i++)
+        {
+            var point = outline[i];
+            var next = outline[(i + 1) % outline.Count];
+            rounded.Add(point * 0.75f + next * 0.25f);
+            rounded.Add(point * 0.25f + next * 0.75f);
+        }
+
+        return rounded;
+    }
 
     /// <param name="side">From -1 at the back to 1 at the front.</param>
     private int[] PlateRing(List<Vector2> outline, float side, Form form)

@@ -57,11 +57,17 @@ public sealed class ScriptBinder(ScriptState scripts)
             return LuaValue.Nil;
         if (functions.TryGetValue(name, out var cached))
             return cached;
-        var target = values.Target(owner);
-        return Find(type, name) switch
+        var members = Find(type, name);
+        if (members is [MethodInfo, ..])
         {
-            [MethodInfo, ..] and var methods =>
-                functions[name] = Function($"{type.Name}.{name}", [.. methods.OfType<MethodInfo>().Select(method => new Overload(method))]),
+            var function = Function($"{type.Name}.{name}", [.. members.OfType<MethodInfo>().Select(method => new Overload(method))]);
+            functions[name] = function;
+            return function;
+        }
+
+        var target = values.Target(owner);
+        return members switch
+        {
             [PropertyInfo { CanRead: true } property, ..] when target is not null || property.GetMethod!.IsStatic =>
                 values.ToScript(property.GetValue(target)),
             [FieldInfo field, ..] when target is not null || field.IsStatic => values.ToScript(field.GetValue(target)),

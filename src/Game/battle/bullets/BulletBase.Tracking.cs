@@ -37,6 +37,14 @@ public partial class BulletBase
             Track(entity.GetIsDead() ? NearestEnemy() : entity);
     }
 
+    protected void LookAt(Vector3 target)
+    {
+        if (target != Transform.Position)
+            Transform.Forward = target - Transform.Position;
+    }
+
+    protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();
+
     /// <summary>Turns the bullet to the hero's nearest enemy, if its shooter has that skill.</summary>
     private void OnBulletTrack()
     {
@@ -127,12 +135,4 @@ public partial class BulletBase
     }
 
     private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, false, null) : null;
-
-    protected void LookAt(Vector3 target)
-    {
-        if (target != Transform.Position)
-            Transform.Forward = target - Transform.Position;
-    }
-
-    protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();
 }

@@ -25,6 +25,16 @@ public partial class BulletBase
         DeInitDelay(m_Data.DeadDelay);
     }
 
+    protected virtual void OnHitWall()
+    {
+    }
+
+    protected virtual void OnExcuteReboundWall()
+    {
+    }
+
+    protected void PlayHitWallSound() => PlaySound(m_Data?.HitWallSoundID);
+
     /// <summary>
     /// Puts the bullet back in front of the wall. Slow bullets, which are not tested in each frame, can already be inside it, where all
     /// that comes out of them would end at once.
@@ -35,16 +45,6 @@ public partial class BulletBase
         if (depth > -Gap)
             Transform.Position -= moveDirection * (depth + Gap);
     }
-
-    protected virtual void OnHitWall()
-    {
-    }
-
-    protected virtual void OnExcuteReboundWall()
-    {
-    }
-
-    protected void PlayHitWallSound() => PlaySound(m_Data?.HitWallSoundID);
 
     private void MeetWall(Collider other)
     {

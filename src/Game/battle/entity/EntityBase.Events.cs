@@ -25,7 +25,8 @@ public abstract partial class EntityBase
 
     // Health, magazine and shields
     public Action<long, long, float, long>? OnChangeHPAction; // current, most, their ratio, the change
-    public Action<long, long>? OnMaxHpUpdate, OnMaxBulletUpdate; // before, now
+    public Action<long, long>? OnMaxHpUpdate; // before, now
+    public Action<long, long>? OnMaxBulletUpdate; // before, now
     public Action<long, long, long>? OnChangeBulletNumAction; // current, most, the change
     public Action? OnFullHP;
     public Action? OnBulletNone;

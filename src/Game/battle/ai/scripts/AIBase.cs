@@ -191,6 +191,14 @@ public abstract partial class AIBase : ActionBasic
             Advance();
     }
 
+    /// <summary>Builds the list of steps anew, now and whenever it has come to its end.</summary>
+    protected void ReRandomAI()
+    {
+        ActionClear();
+        OnInit();
+        AddAction(GetActionDelegate(ReRandomAI));
+    }
+
     /// <summary>Lets a frightened fighter run away instead of following its script. False when it is not frightened.</summary>
     private bool RunAway()
     {
@@ -254,13 +262,5 @@ public abstract partial class AIBase : ActionBasic
         foreach (var step in actionList)
             step.Reset();
         actionIndex = 0;
-    }
-
-    /// <summary>Builds the list of steps anew, now and whenever it has come to its end.</summary>
-    protected void ReRandomAI()
-    {
-        ActionClear();
-        OnInit();
-        AddAction(GetActionDelegate(ReRandomAI));
     }
 }
