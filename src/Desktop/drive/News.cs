@@ -7,10 +7,9 @@ namespace Desktop.Drive;
 /// <summary>Remembers which notifications were sent since the step before this one, so that none is missed between two steps.</summary>
 public sealed class News : IDisposable
 {
+    private readonly View view = (View)View.Instance;
     private HashSet<string> before = [];
     private HashSet<string> now = [];
-
-    private readonly View view = (View)View.Instance;
 
     public News() => view.Notified += Hear;
 
