@@ -14,7 +14,7 @@ public sealed partial class ZipUtility : IDisposable
         TOTAL_PACK,
     }
 
-    private const int Chunk = 10240;
+    private const int ChunkBytes = 10240;
 
     private CancellationTokenSource stop = new();
     private Thread? zipThread;
@@ -64,7 +64,7 @@ public sealed partial class ZipUtility : IDisposable
 
     private static bool Unzip(Stream inputStream, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
     {
-        var done = false;
+        var isComplete = false;
         try
         {
             unzipCallback?.OnPreUnzipAll(inputStream);
@@ -77,16 +77,24 @@ public sealed partial class ZipUtility : IDisposable
                 if (unzipCallback?.OnPreUnzip(entry) == false)
                     continue;
                 if (!folder.TryResolve(entry.FullName, out var target))
+                {
                     Debug.LogError($"The archive's entry {entry.FullName} lies outside {outputPath} and is left out.");
-                else if (entry.FullName.EndsWith('/'))
+                    continue;
+                }
+
+                if (entry.FullName.EndsWith('/'))
+                {
                     Directory.CreateDirectory(target);
-                else if (!Extract(entry, target, stop))
+                    continue;
+                }
+
+                if (!Extract(entry, target, stop))
                     return false;
-                else
-                    unzipCallback?.OnPostUnzip(entry);
+                unzipCallback?.OnPostUnzip(entry);
             }
 
-            return done = true;
+            isComplete = true;
+            return true;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
@@ -95,19 +103,23 @@ public sealed partial class ZipUtility : IDisposable
         }
         finally
         {
-            unzipCallback?.OnFinished(done);
+            unzipCallback?.OnFinished(isComplete);
         }
     }
 
+    /// <summary>Unpacks one file. False when it was stopped on the way.</summary>
     private static bool Extract(ZipArchiveEntry entry, string target, CancellationToken stop)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         using var from = entry.Open();
         using var to = File.Create(target);
-        var buffer = new byte[Chunk];
+        var buffer = new byte[ChunkBytes];
         var sum = 0u;
-        for (int read; (read = from.Read(buffer)) > 0;)
+        while (true)
         {
+            var read = from.Read(buffer);
+            if (read == 0)
+                break;
             if (stop.IsCancellationRequested)
                 return false;
             sum = Crc32.Of(buffer.AsSpan(0, read), sum);

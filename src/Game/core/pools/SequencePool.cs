@@ -22,7 +22,7 @@ public sealed class SequencePool
     }
 
     /// <summary>
-    /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. Without one there is none to run.
+    /// Runs a sequence that its owner has kept once more from the start, which allocates nothing. False when he has kept none.
     /// </summary>
     public bool Again([NotNullWhen(true)] Sequence? kept)
     {

@@ -103,10 +103,11 @@ public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<Weigh
     public new int GetRandom()
     {
         var drawn = base.GetRandom();
-        // With nothing else to draw, the same id goes on.
+        // When there is nothing else to draw, the same id may come again.
         while (!drawn.GetCanRandom(randomindex, maxcontinuecount) && list.Exists(entry => entry.weight > 0 && entry != drawn))
             drawn = base.GetRandom();
-        drawn.RandomSelf(++randomindex);
+        randomindex++;
+        drawn.RandomSelf(randomindex);
         return drawn.id;
     }
 }

@@ -33,7 +33,7 @@ namespace Common
 
 namespace Qel
 {
-    /// <summary>A component that knows its place.</summary>
+    /// <summary>A component that gives its transform a short name.</summary>
     public abstract class QelComponent : Component
     {
         [ForScripts]

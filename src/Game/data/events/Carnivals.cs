@@ -46,7 +46,7 @@ public sealed partial class CarnivalInfo
     [Wire] public byte CompleteState;
     [Wire] public readonly CArray<byte> CarnivalFlag = new(10, 0);
 
-    /// <summary>The same event. One without a number is like no other.</summary>
+    /// <summary>Whether both are of the same event. One without a number equals no other.</summary>
     public override bool Equals(object? obj) => obj is CarnivalInfo other && IsValid() && other.CarnivalID == CarnivalID;
 
     public override int GetHashCode() => (int)CarnivalID;

@@ -8,7 +8,7 @@ public partial class FestivalHotSpot(int flags)
 
     [Wire, Key] public ushort HotSpotID = ushort.MaxValue;
     [Wire] public byte State = byte.MaxValue; // 0 in progress, 1 complete, 2 reward taken
-    [Wire] public readonly CArray<int> FlagList = new(flags, 0); // how far it is; a collection keeps a bit per piece
+    [Wire] public readonly CArray<int> FlagList = new(flags, 0); // its progress; a quest to collect pieces keeps a bit for each
 
     public FestivalHotSpot() : this(MAX_FLAG_NUM)
     {

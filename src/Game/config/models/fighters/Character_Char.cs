@@ -32,7 +32,7 @@ public sealed partial class Character_Char
     public int GetWeaponID(int idx, int defaultID) =>
         OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
 
-    /// <summary>Any of its other weapons, else its first.</summary>
+    /// <summary>A random one of its other weapons; its first when it has no others.</summary>
     public int GetRanWeaponID() => OtherWeapon is { Length: > 0 } others ? others[GameRandom.Range(0, others.Length)] : WeaponID;
 }
 

@@ -9,7 +9,7 @@ public sealed partial class PlaceToOpen
     [Costs] public DBCKeyValue[]? MatCondSET;
 }
 
-/// <summary>A soul skill, for the hero whatever pets he takes along.</summary>
+/// <summary>A soul skill. It helps the hero whichever pets he takes along.</summary>
 [TableRow]
 public sealed partial class BabySoul
 {
@@ -18,18 +18,18 @@ public sealed partial class BabySoul
     public int Sort = -1;
     public bool IsOpen;
     [Picture] public string? Icon;
-    public int MaxLevel = -1; // highest level
+    public int MaxLevel = -1;
     public DBCKeyValue[]? NeedLockSet; // type(points in it) to unlock
     public DBCKeyValue[]? NeedLockSet2; // bond or soul skill to unlock
     [Costs] public DBCKeyValue[]? LockConsumeSet;
     public DBCKeyValue[]? NeedCondSet; // type(points in it) for a level
     public DBCKeyValue[]? ConsumeSet; // level=soul lights
-    public bool IsReset; // 1 can begin anew
-    [Costs] public DBCKeyValue[]? ResetConsumeSet; // price of that
+    public bool IsReset; // whether its level can be taken back
+    [Costs] public DBCKeyValue[]? ResetConsumeSet; // price of taking it back
     [AttributeTexts] public DBCKeyValue[]? Attributes; // level=what it gives
     [IdOf("Skill_skill")] public int SoulSkill = -1;
     public DBCKeyValue[]? LevelMapSet; // level=use at home
-    public DBCKeyValue[]? ShowAttributes; // the numbers to show in place of them, by level
+    public DBCKeyValue[]? ShowAttributes; // level=numbers that windows show in place of Attributes
 }
 
 /// <summary>A bond between pets.</summary>
@@ -74,5 +74,5 @@ public sealed partial class SummonedBody
     public string? ResName; // template
     public string? ScriptName; // class; empty when the template has it
     [IdOf("Fx_fx")] public int FxID = -1; // when it comes and goes; -1 the usual one
-    [IdOf("Character_Char")] public int CharID = -1; // the same as its key, or the fighter would never count it out
+    [IdOf("Character_Char")] public int CharID = -1; // the same as ID: by this number its fighter counts it out when it dies
 }

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>A package that follows a chapter.</summary>
+/// <summary>A package that is offered after a chapter.</summary>
 [TableRow]
 public sealed partial class Box_Activity
 {
@@ -25,7 +25,7 @@ public sealed partial class Treasure
     [Rewards] public DBCKeyValue[]? RID; // (id,least,weight)
 }
 
-/// <summary>How often chests and forge give what, as it is told.</summary>
+/// <summary>The chances of chests and forge, as windows show them.</summary>
 [TableRow]
 public sealed partial class DropRewardChance
 {
@@ -33,14 +33,14 @@ public sealed partial class DropRewardChance
     [Numbered(1, 5)] public DBCKeyValue[]?[] RewardChance = []; // by journey: thing=per cent
 }
 
-/// <summary>How often the pet basket gives what, as it is told.</summary>
+/// <summary>The chances of the pet basket, as windows show them.</summary>
 [TableRow]
 public sealed partial class BabyBoxDropChance
 {
     public int ID = -1;
     public int Sort = -1;
     [Rewards] public DBCKeyValue[]? Reward;
-    public string? ShowNum; // in place of the amount
+    public string? ShowNum; // text in place of the reward's amount
     public string? Chance;
 }
 
@@ -62,16 +62,16 @@ public sealed partial class LotteryFishBox
     [Numbered(1, 3), Entries] public int[][] Price = []; // scales
 }
 
-/// <summary>The box for wishes that draws bring.</summary>
+/// <summary>The box that opens for the wishes which draws from chests bring.</summary>
 [TableRow]
 public sealed partial class WeeksLotteryBox
 {
     public int ID = -1; // journey from 0
     public int ConsumeLotteryExp = -1; // wishes that it takes
-    public int ConsumeLotteryExp2 = -1; // for that of the pet basket
+    public int ConsumeLotteryExp2 = -1; // wishes that the pet basket's box takes
     public int MaxExp = -1; // length of the bar
     [Rewards] public DBCKeyValue[]? Reward;
-    [Rewards] public DBCKeyValue[]? Reward2; // of the pet basket
+    [Rewards] public DBCKeyValue[]? Reward2; // from the pet basket's box
 }
 
 /// <summary>What the harvest of the village brings a minute.</summary>

@@ -11,7 +11,7 @@ public sealed partial class RandShop
     [Entries] public int[] DeductValue = []; // diamonds for the next
 }
 
-/// <summary>What such a shop may have.</summary>
+/// <summary>Something that a shop with changing goods may sell.</summary>
 [TableRow]
 public sealed partial class Shop
 {

@@ -1,6 +1,6 @@
 namespace TableTool;
 
-/// <summary>A sound, or several of which each time another one is heard.</summary>
+/// <summary>A sound. It can have several files, one of which is played each time.</summary>
 [TableRow]
 public sealed partial class Sound_sound
 {
@@ -19,13 +19,17 @@ public sealed partial class Sound_sound
     private string[]? paths;
     private int turn;
 
-    /// <summary>The file to play; any one of them. What creatures say takes turns, and leaves the battle's luck alone.</summary>
+    /// <summary>The file to play: a random one, for voices the next one, so that they draw none of the battle's random numbers.</summary>
     public string Path
     {
         get
         {
             paths ??= [.. (IDS ?? "").Split(';').Select(ending => Stem + ending)];
-            return paths[Groups == Voices ? turn++ % paths.Length : GameRandom.Range(0, paths.Length)];
+            if (Groups != Voices)
+                return paths[GameRandom.Range(0, paths.Length)];
+            var next = paths[turn % paths.Length];
+            turn++;
+            return next;
         }
     }
 }

@@ -20,10 +20,15 @@ public sealed partial class Gods_PunishReward
 
 public sealed class Gods_PunishRewardModel(LocalModelManager tables) : LocalModel<Gods_PunishReward, int>(tables)
 {
-    private const int MostSteps = 256; // in the record of those that are taken
+    /// <summary>How many steps the record of taken rewards has room for.</summary>
+    private const int MostSteps = 256;
 
     /// <summary>The step whose reward is next, from 1; the first one again when all are taken.</summary>
-    public int NextReward(CustomBitArray taken) => Enumerable.Range(0, Math.Min(Count, MostSteps)).FirstOrDefault(step => !taken[step]) + 1;
+    public int NextReward(CustomBitArray taken)
+    {
+        var steps = Enumerable.Range(0, Math.Min(Count, MostSteps));
+        return steps.FirstOrDefault(step => !taken[step]) + 1;
+    }
 
     /// <summary>What springs give, in per cent: more, the deeper one is in the realm.</summary>
     public int GetSpringFactor(int mode, int step) =>

@@ -17,7 +17,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     /// <summary>In this mode any room of a template can stand for any other.</summary>
     private const int Training = (int)STATION_TYPE.TRAINING;
 
-    /// <summary>How often a pet that still has no skill gets another room drawn.</summary>
+    /// <summary>How often a room with a sign is drawn again while a pet still has no skill.</summary>
     private const int MostDraws = 10;
 
     private readonly Dictionary<string, Level_main?> chosen = [];
@@ -60,7 +60,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             return [];
         if (stageTemplateIdx == -1)
             return templates[GameLogic.Random(0, templates.Count)].Rooms;
-        return templates.Find(t => t.Template == stageTemplateIdx).Rooms ?? [];
+        return templates.Find(template => template.Template == stageTemplateIdx).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
@@ -94,10 +94,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             return null;
         }
 
-        var row = pool[GameRandom.Range(0, pool.Count)];
-        // A pet gives its first skill in an ordinary room, so those are preferred until it has.
-        for (var tries = 0; tries < MostDraws && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
-            row = pool[GameRandom.Range(0, pool.Count)];
+        var row = DrawRow(pool);
         if (pool.Count > 1)
         {
             pool.Remove(row);
@@ -148,7 +145,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
             chosen.TryAdd(room, GetBeanById(row));
     }
 
-    /// <summary>A battle is over. Its record still knows its rooms, in case it goes on.</summary>
+    /// <summary>Forgets the rooms of a battle that is over. Its record keeps them, so that it can be taken up again.</summary>
     public void Leave()
     {
         chosen.Clear();
@@ -166,6 +163,17 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     }
 
     protected override void OnReload() => stages = null;
+
+    /// <summary>A pet gives its first skill in an ordinary room, so those are preferred until it has.</summary>
+    private Level_main DrawRow(List<Level_main> pool)
+    {
+        var row = pool[GameRandom.Range(0, pool.Count)];
+        if (pool.Count == 1)
+            return row;
+        for (var tries = 0; tries < MostDraws && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+            row = pool[GameRandom.Range(0, pool.Count)];
+        return row;
+    }
 
     private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
     {

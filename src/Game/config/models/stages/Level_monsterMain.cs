@@ -18,13 +18,13 @@ public sealed partial class Level_monsterMain
 
     public sealed record MonsterData(int ID, int Num, int HitPercent);
 
-    /// <summary>The kinds by monster.</summary>
+    /// <summary>The kinds of monsters by their ID.</summary>
     public Dictionary<int, MonsterData> mDic { get; } = [];
 
     /// <summary>Every monster as often as it comes.</summary>
     public List<int> mList { get; private set; } = [];
 
-    /// <summary>Makes the list from the kinds.</summary>
+    /// <summary>Fills mList from the kinds in mDic.</summary>
     public List<int> SetMonsterData() => mList = [.. mDic.Values.SelectMany(kind => Enumerable.Repeat(kind.ID, Math.Max(0, kind.Num)))];
 
     public MonsterData? GetMonsterData(int id) => mDic.GetValueOrDefault(id);

@@ -64,8 +64,8 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     {
         var (attack, hp) = variant switch
         {
-            1 => (row.Attack2, row.HPMax2),
-            2 => (row.AttackSecret, row.HPMaxSecret),
+            Station.HeroRoad => (row.Attack2, row.HPMax2),
+            Station.Realm => (row.AttackSecret, row.HPMaxSecret),
             _ => (row.Attack, row.HPMax),
         };
         if (week < 0 || week >= attack.Length || week >= hp.Length)
@@ -77,8 +77,8 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
     {
         var hit = variant switch
         {
-            1 => row.TrapHit2,
-            2 => row.TrapHitSecret,
+            Station.HeroRoad => row.TrapHit2,
+            Station.Realm => row.TrapHitSecret,
             _ => row.TrapHit,
         };
         return week >= 0 && week < hit.Length ? [Change("TrapHit%", hit[week])] : [];
