@@ -37,7 +37,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 
     public void Init(LogicClient logicClient) => client = logicClient;
 
-    /// <summary>Once, when all modules are there: time to listen to the main player's events.</summary>
+    /// <summary>Called once, when all modules are there and can listen to the main player's events.</summary>
     public virtual void Init()
     {
     }
@@ -47,23 +47,25 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
     {
     }
 
-    /// <summary>No client calls it: modules with little to do look at the tick themselves.</summary>
+    /// <summary>Never called: modules with little to do look at the tick of HeartBeat themselves.</summary>
     [ForScripts]
     public virtual void HeartBeat_Slow(uint tick)
     {
     }
 
-    /// <summary>Once a game frame, with the tick of <see cref="TimeAPI"/>.</summary>
+    /// <summary>Called in each frame, with the tick of <see cref="TimeAPI"/>.</summary>
     public virtual void HeartBeat(uint tick)
     {
     }
 
-    /// <summary>The flag is 1 when the player comes into the world, 0 between two scenes.</summary>
+    /// <summary>Called before the player enters a scene.</summary>
+    /// <param name="flag">1 when he comes into the world, 0 when he changes from one scene to another.</param>
     public virtual void OnPreEnterScene(int flag)
     {
     }
 
-    /// <summary>The flag is 1 when the player leaves the world, 0 between two scenes.</summary>
+    /// <summary>Called when the player leaves a scene.</summary>
+    /// <param name="flag">1 when he leaves the world, 0 when he changes from one scene to another.</param>
     public virtual void OnLeaveScene(int flag)
     {
         if (flag == 1)
@@ -73,7 +75,7 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
     /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
     protected void SendPacket(Packet pack) => GetLogicClient().SendPacket(pack);
 
-    /// <summary>Makes a packet, has it filled, and sends it. One that cannot travel is not sent.</summary>
+    /// <summary>Makes a packet, has it filled, and sends it. Nothing happens for an id that is not registered.</summary>
     protected void Send<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
     {
         if (PacketPool.GetSingleton().NewPacket((ushort)id) is not { } packet)

@@ -6,9 +6,10 @@ namespace ClientLogic.Data;
 [DataRecord]
 public abstract partial class TieredPass
 {
-    [Wire] public readonly CustomBitArray FreeFlagList = new(256); // rewards taken, by level
-    [Wire] public readonly CustomBitArray CurFlagList = new(256); // of the row bought with game currency
-    [Wire] public readonly CustomBitArray PayFlagList = new(256); // of the row bought with money
+    // The rewards taken by level: of the free row, of the row bought with game currency, of the row bought with money.
+    [Wire] public readonly CustomBitArray FreeFlagList = new(256);
+    [Wire] public readonly CustomBitArray CurFlagList = new(256);
+    [Wire] public readonly CustomBitArray PayFlagList = new(256);
     [Wire] public int CurBuyTime = -1;
     [Wire] public int BuyTime = -1;
     [Wire] public int Level;
@@ -31,8 +32,11 @@ public abstract partial class TieredPass
         FreeFlagList.CleanUp();
         CurFlagList.CleanUp();
         PayFlagList.CleanUp();
-        CurBuyTime = BuyTime = -1;
-        Level = GainLevel = Exp = 0;
+        CurBuyTime = -1;
+        BuyTime = -1;
+        Level = 0;
+        GainLevel = 0;
+        Exp = 0;
     }
 }
 
@@ -45,7 +49,7 @@ public sealed class PlayerDBFestivalPassport2 : TieredPass;
 /// <summary>The dye pass.</summary>
 public sealed class PlayerDBDyingPassport : TieredPass;
 
-/// <summary>The fine-food pass. Its level does not travel: results tell it.</summary>
+/// <summary>The fine-food pass. Its level is not sent with it: results tell it.</summary>
 [DataRecord]
 public sealed partial class PlayerDBPassportFineFood
 {
@@ -69,10 +73,15 @@ public sealed partial class PlayerDBPassportFineFood
         FreeFlagList.CleanUp();
         CurFlagList.CleanUp();
         PayFlagList.CleanUp();
-        CurBuyTime = BuyTime = -1;
+        CurBuyTime = -1;
+        BuyTime = -1;
     }
 
-    partial void OnCleaned() => Level = Exp = 0;
+    partial void OnCleaned()
+    {
+        Level = 0;
+        Exp = 0;
+    }
 }
 
 /// <summary>The elite pass, with one row that is bought.</summary>
@@ -98,6 +107,8 @@ public sealed partial class PlayerDBPassport
         FreeFlagList.CleanUp();
         PayFlagList.CleanUp();
         BuyTime = -1;
-        Level = GainLevel = Exp = 0;
+        Level = 0;
+        GainLevel = 0;
+        Exp = 0;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class DFashionBox
 public sealed partial class FashionInfo
 {
     [Wire, Key] public int FashionID = -1;
-    [Wire] public uint Timeout = uint.MaxValue; // invalid: it stays for ever
+    [Wire] public uint Timeout = uint.MaxValue; // uint.MaxValue: it never ends
     [Wire] public byte UseEffectIndex = byte.MaxValue;
     [Wire] public readonly CustomBitArray EffectFlag = new(FASHION_EFFECT_MAX); // unlocked
     [Wire] public byte Star;

@@ -58,7 +58,7 @@ public sealed partial class PlayerDBDailyQuestBox
     [Wire] public readonly CArrayEx<EachDailyQuest> DayList = new(DAILY_QUEST_DEFINE.DQD_DAY_NUM);
     [Wire] public byte CurDay = byte.MaxValue;
 
-    /// <summary>The server sends the new day.</summary>
+    /// <summary>Does nothing: the server sends the quests of the new day.</summary>
     [ForScripts]
     public void OnDailyReset()
     {

@@ -107,10 +107,10 @@ public sealed partial class DPlayerGameRunData
     [Wire] public readonly PassportQuestHotSpotBox PassportAndQuestHotSpot = new();
     [Wire] public byte PayReviveCount; // paid revives in the running battle
 
-    /// <summary>The buildings of the tribe. They travel behind this record, not in it.</summary>
+    /// <summary>The buildings of the tribe. They are sent behind this record, not in it.</summary>
     public readonly CustomArray<BuildListInfo> BuildList = new(BUILD_LIST_DEFINE.BUILD_LIST_NUM);
 
-    /// <summary>How long the last battle took. It does not travel.</summary>
+    /// <summary>How long the last battle took. It is not sent with this record.</summary>
     public int FirstDurationTime { get; set; }
 
     /// <summary>Whether today's free run in the secret realm is still there.</summary>
@@ -121,7 +121,7 @@ public sealed partial class DPlayerGameRunData
 
     public void SetRunIsElite(int isElite) => RunIsElite = isElite;
 
-    /// <summary>-1 for a week that has not opened.</summary>
+    /// <summary>When a week of the season opened; -1 when it has not.</summary>
     public int GetSeasonOpenTime(int weekID) =>
         (uint)weekID < (uint)ActivityWeekOpenTimeList.GetMaxNum() ? ActivityWeekOpenTimeList[weekID] : -1;
 

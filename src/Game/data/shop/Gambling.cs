@@ -42,7 +42,7 @@ public sealed partial class GambDataEx
 {
     [Wire] public readonly CArrayEx<GambUnitNormal> GambNormalList = new(4);
 
-    /// <summary>They count by the week only.</summary>
+    /// <summary>Does nothing: the ordinary gambles count by the week only.</summary>
     public void OnDailyReset()
     {
     }
@@ -83,7 +83,7 @@ public sealed partial class DPlayerLotteryBox
 {
     [Wire] public readonly CArrayEx<DBLotteryInfo> InfoList = new(3);
 
-    /// <summary>The second one goes on over the days.</summary>
+    /// <summary>Begins the first and the third lottery anew. The second one goes on over the days.</summary>
     [ForScripts]
     public void DailyReset()
     {

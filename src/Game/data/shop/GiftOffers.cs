@@ -18,7 +18,7 @@ public sealed partial class DWorldPayGiftData
 public sealed partial class LuaPayGiftDataInfo
 {
     [Wire] public readonly CustomArrayValue<byte> FlagList = new(100, 0); // times bought
-    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, 0); // the edition of the gift that this counts
+    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, 0); // the edition of the gift to which FlagList refers
 }
 
 /// <summary>The offers made to this player for a short time.</summary>
@@ -34,7 +34,7 @@ public sealed partial class DWorldPreciseGiftData
 public sealed partial class LuaPreciseGiftDataInfo
 {
     [Wire] public byte BuyCount;
-    [Wire] public uint EndTime = uint.MaxValue; // invalid: not running
+    [Wire] public uint EndTime = uint.MaxValue; // uint.MaxValue: not running
     [Wire] public uint UpdateTime = uint.MaxValue; // when it opened
 }
 
@@ -48,9 +48,9 @@ public sealed partial class TimeGiftData
 
     /// <summary>A gift that is not valid when there is none.</summary>
     [ForScripts]
-    public TimeGift FindGift(ushort wishID)
+    public TimeGift FindGift(ushort giftID)
     {
-        probe.ID = wishID;
+        probe.ID = giftID;
         return GiftList.FindItem(probe);
     }
 }

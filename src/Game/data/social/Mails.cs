@@ -42,7 +42,7 @@ public sealed partial class DMailInfo
         set => MailFlag[ReadFlag] = value;
     }
 
-    /// <summary>What came with it is taken.</summary>
+    /// <summary>Whether the player has taken what came with it.</summary>
     public bool IsTaken
     {
         get => MailFlag[TakenFlag];

@@ -83,7 +83,7 @@ public sealed partial class BaseLogic
         Station.IsSeason(Run.RunIsElite) ? (uint)Run.GetSeasonOpenTime(Run.GetCurWeeks(Run.RunIsElite)) : uint.MaxValue;
 
     /// <summary>Milliseconds from the last ping to its answer.</summary>
-    public uint GetLastPingResult() => lastPingResult;
+    public uint GetLastPingResult() => pingMs;
 
     public void LockObj_Request(uint obj_id)
     {

@@ -48,7 +48,7 @@ public sealed partial class BaseLogic
     {
         Store(box, quest);
         QuestActivityBox_Collection();
-        if (quest.State == 1)
+        if (quest.State == FestivalHotSpot.Complete)
             SaiJiChengJiuManager.Instance.Show(quest.HotSpotID);
     }
 

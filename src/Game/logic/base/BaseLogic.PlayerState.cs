@@ -17,11 +17,11 @@ public sealed partial class BaseLogic
     /// <summary>Signs in on one of the first days of a server.</summary>
     public void OpenServerSign_Request() => Send<PDSevenSign>(GAME_PACKET_LIST.PE_SEVEN_SIGN_CS);
 
-    /// <summary>The player's data is there; this module's rest is asked for.</summary>
+    /// <summary>Asks for the rest of the player's state when he has entered for the first time.</summary>
     private void OnEnterSceneFirst()
     {
-        // Answers were lost with the last connection: later ones must not be taken for them.
-        unanswered = 0;
+        // Answers that are still missing were lost with the last connection.
+        unansweredTalents = 0;
         Local.EquipCanClickUp = true;
         Local.QualityShopBuy = null;
         Local.QualityShopBuy2 = null;

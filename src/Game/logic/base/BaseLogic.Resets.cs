@@ -6,13 +6,13 @@ using Game.Battle;
 
 namespace ClientLogic.Logic;
 
-/// <summary>The server tells when a day, week or month begins, and clears its counters; here the client's copy follows.</summary>
+/// <summary>Clears the counters of a day, week or month when the server tells that a new one begins.</summary>
 public sealed partial class BaseLogic
 {
-    private const int FirstReport = 300;
-    private const int LastReport = 3600;
+    private const int EarliestReportSeconds = 300;
+    private const int LatestReportSeconds = 3600;
 
-    /// <summary>Questions that the player did not want to see again today.</summary>
+    /// <summary>Settings that silence a question until the next day.</summary>
     private static readonly string[] silencedTips =
     [
         "Ingore_SpecialShop_Tips", "Ingore_FestTurntable_Tips", "Ingore_BoxOpenSigle_Tips", "Ingore_ChongWuBaoKu_Tips",
@@ -40,7 +40,7 @@ public sealed partial class BaseLogic
         otherBox.OnDailyReset();
         ResetRun(Run);
         Local.Music.Await();
-        // Lists that ended with the day have settled their places.
+        // Rankings that ended with the day are final now.
         Local.Rank_Request();
         Local.RequestRankReward();
         Notice.Send(NotifyConst.OnReset_Daily_OnCall);
@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
         ResetPayments();
         GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         // Players report their logins spread over an hour.
-        var report = TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) + (uint)GameLogic.Random(FirstReport, LastReport);
+        var report = TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) + (uint)GameLogic.Random(EarliestReportSeconds, LatestReportSeconds);
         UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.LOGIN_REPORT_TIME, (int)report);
         SmallFestivalPassportDailyReset();
         GetGraphicInterface().OnResetDaily();
@@ -87,13 +87,18 @@ public sealed partial class BaseLogic
 
     private static void ResetRun(DPlayerGameRunData run)
     {
-        run.WishingingLottery1 = run.WishingingLottery2 = 0;
+        run.WishingingLottery1 = 0;
+        run.WishingingLottery2 = 0;
         run.PayGiftData.OnDailyReset();
         run.MusicData.OnDaliyReset();
         run.SecretFreeTime = -1;
-        run.VigourCount = run.FreeReviveCount = run.HuntingTimes = run.HuntingFreeTimes = 0;
+        run.VigourCount = 0;
+        run.FreeReviveCount = 0;
+        run.HuntingTimes = 0;
+        run.HuntingFreeTimes = 0;
         run.StoneMoneyCountList.CleanUp();
-        run.SecretPayTimes = run.QuickGameEndTimes = 0;
+        run.SecretPayTimes = 0;
+        run.QuickGameEndTimes = 0;
         run.ViewVideoList.CleanUp();
         run.ViewVideoListFinish.CleanUp();
         run.FestivalBox.DailyReset();

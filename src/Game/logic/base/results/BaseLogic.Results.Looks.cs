@@ -13,10 +13,11 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const ushort NoLook = ushort.MaxValue;
-    private const int Photo = 0, Frame = 1;
-    private const int BestFashion = 6; // the quality of one whose item is unknown
+    private const int Photo = 0, Frame = 1; // the kinds of heads
+    private const int OnlyKind = 0; // of wings and of clothes
+    private const int BestQuality = 6; // of a fashion whose item is unknown
 
-    /// <summary>False for another feature.</summary>
+    /// <summary>Applies a result about the player's look. False when it is about another feature.</summary>
     private bool OnLook(PDWorldClientToClientSC result)
     {
         var head = Run.Head;
@@ -39,22 +40,22 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_RoleIcon_Wear_OnCall, isWorn);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     AddHead(head.HeadWingList, id);
                 Notice.Send(NotifyConst.On_Wing_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WING_USE:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     head.UseHeadWing = look;
                 Notice.Send(NotifyConst.On_Wing_Wear_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     AddHead(head.WardrobeList, id);
                 Notice.Send(NotifyConst.On_YiChu_UnLock_OnCall, id);
                 break;
             case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE:
-                if (kind == 0)
+                if (kind == OnlyKind)
                     head.UseWardrobeID = look;
                 Notice.Send(NotifyConst.On_YiChu_Wear_OnCall);
                 break;
@@ -100,7 +101,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_FashionSlotUnlock, result.GetArg(1));
                 break;
             case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
-                box.StopHelp(fashion); // it has left the place that it had
+                box.StopHelp(fashion); // it leaves the place that it had before
                 box.AssistList.Set(result.GetArg_BYTE(1), fashion);
                 Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashion);
                 break;
@@ -136,7 +137,7 @@ public sealed partial class BaseLogic
             return;
         var quality = GetFashionQuilaty(fashion);
         if (quality < 0)
-            quality = BestFashion;
+            quality = BestQuality;
         var language = LanguageManager.Instance;
         var colour = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2",

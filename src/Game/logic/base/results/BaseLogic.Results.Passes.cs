@@ -10,12 +10,13 @@ namespace ClientLogic.Logic;
 /// <summary>Passes with their levels and rewards, and the two funds.</summary>
 public sealed partial class BaseLogic
 {
-    /// <summary>How many answers the fund's screen still waits for.</summary>
+    /// <summary>The setting in which the fund's screen counts the answers that it still waits for.</summary>
     private const string FundRewards = "ChengZhangJiJin_GetRewardNum";
 
+    /// <summary>The rows of rewards: the free one, the one for game currency, and the one for money.</summary>
     private const int Free = 0, Current = 1, Paid = 2;
 
-    /// <summary>False for a result that is about something else.</summary>
+    /// <summary>Applies a result about a pass or a fund. False when it is about something else.</summary>
     private bool OnPass(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
@@ -95,7 +96,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>Rewards of passes, as answers of the many features in one command. False for another feature.</summary>
+    /// <summary>Applies the claim of a pass's reward. False when the result is about another feature.</summary>
     private bool OnPassReward(PDWorldClientToClientSC result)
     {
         var vip = vipBox;
@@ -113,13 +114,17 @@ public sealed partial class BaseLogic
                     break;
                 if (lane == Free && level == settings.GetInt("MaxLevel_2", -1))
                     vip.Passport2.GainLevel = result.GetArg(6);
-                else if (lane is Free or Paid)
-                    (lane == Free ? vip.Passport2.FreeFlagList : vip.Passport2.PayFlagList)[level] = true;
+                else if (lane == Free)
+                    vip.Passport2.FreeFlagList[level] = true;
+                else if (lane == Paid)
+                    vip.Passport2.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
-                if (lane is Free or Paid)
-                    (lane == Free ? vip.PassportFineFood.FreeFlagList : vip.PassportFineFood.PayFlagList)[level] = true;
+                if (lane == Free)
+                    vip.PassportFineFood.FreeFlagList[level] = true;
+                else if (lane == Paid)
+                    vip.PassportFineFood.PayFlagList[level] = true;
                 Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
                 break;
             case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD:
@@ -136,7 +141,7 @@ public sealed partial class BaseLogic
         return true;
     }
 
-    /// <summary>The settings of a pass stand in its first row.</summary>
+    /// <summary>The settings of a pass, which are the first row of its table.</summary>
     private RowData? Settings(string pass) => GetClientConfig().GetRow(pass, 0);
 
     private static void OnPassBought(TieredPass pass, int time)
@@ -147,7 +152,7 @@ public sealed partial class BaseLogic
 
     private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC result) => pass.Begin(new((ulong)result.GetArg_INT64(0)));
 
-    /// <summary>Notes a claim; one notice follows a burst of them.</summary>
+    /// <summary>Marks a reward of the elite pass as taken. Screens are told with the last of several claims.</summary>
     private void OnElitePassReward(bool isFree, int level)
     {
         if (Settings("Passport") is not { } settings)
@@ -159,7 +164,8 @@ public sealed partial class BaseLogic
             pass.FreeFlagList[level] = true;
         else
             pass.GainLevel = level;
-        if (--Local.PassportGetRewardCount <= 0)
+        Local.PassportGetRewardCount--;
+        if (Local.PassportGetRewardCount <= 0)
             Notice.Send(NotifyConst.Passport_GetReward_OnCall, level, isFree ? 1 : 0);
     }
 

@@ -103,7 +103,8 @@ public sealed partial class BaseLogic
         if (Local.BattleIn is { } resume && result.GetArg(11) > resume.RoomID)
         {
             resume.RoomID = result.GetArg(11);
-            resume.Battle_Room_ID = resume.Battle_Room_ChildID = -1;
+            resume.Battle_Room_ID = -1;
+            resume.Battle_Room_ChildID = -1;
             resume.Refresh();
         }
 
@@ -127,8 +128,10 @@ public sealed partial class BaseLogic
     /// <summary>Counts a run among those of the day, unless it only goes on: then it was counted when it began.</summary>
     private void CountRun(int mode, PDWorldClientToClientSC result)
     {
+        const int firstSeasonStage = 1001;
         var begun = result.GetArg(3) == 1 ? 1 : 0;
-        Run.FestivalBox.FesivalGameTimes = Run.FestivalBox2.FesivalGameTimes = result.GetArg(9);
+        Run.FestivalBox.FesivalGameTimes = result.GetArg(9);
+        Run.FestivalBox2.FesivalGameTimes = result.GetArg(9);
         switch (mode)
         {
             case Station.Story or Station.HeroRoad when Run.GetCurWeeks(mode) == 0: Run.AddWeeksInfo(mode, 0); break;
@@ -138,10 +141,9 @@ public sealed partial class BaseLogic
                     Run.BabyData.BabySecretTimes = result.GetArg_BYTE(12);
                 break;
             case Station.Season or Station.Season2:
-                const int beginning = 1001;
                 Run.QuestActivityGameTimes += begun;
                 if (Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode)) >= 0)
-                    Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == beginning ? 1 : Run.RunStage;
+                    Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == firstSeasonStage ? 1 : Run.RunStage;
                 if (IsSeasonAtRisk(mode))
                     Run.IsSeasonNeedRollBack = true;
                 break;
@@ -153,8 +155,8 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>
-    /// In the last week of a season a lost run costs the player the way up to a certain
-    /// stage. A run of the season before costs nothing: the week is of another one by now.
+    /// Whether a lost run costs the progress of the week. It does so in the last week of a season, up to a certain stage. A run that
+    /// began in an earlier season costs nothing.
     /// </summary>
     private bool IsSeasonAtRisk(int mode)
     {
@@ -165,7 +167,7 @@ public sealed partial class BaseLogic
         return stage >= week.GetInt("BeginStageIndex", -1) && stage <= week.GetInt("MaxStage", -1);
     }
 
-    /// <summary>The week begins again; the stage at which it does, or -1 when nothing was lost.</summary>
+    /// <summary>Begins the week again if a lost run costs its progress, and answers its first stage; -1 when nothing is lost.</summary>
     private int RollSeasonBack(int mode)
     {
         if (!IsSeasonAtRisk(mode))
@@ -214,7 +216,7 @@ public sealed partial class BaseLogic
         Run.GetRewardData.Add(reward);
     }
 
-    /// <summary>A punishment of the gods is added to the secret realm, made harder or taken away.</summary>
+    /// <summary>Adds a punishment of the gods to the secret realm, makes it harder or takes it away.</summary>
     private void OnPunishment(PDWorldClientToClientSC result)
     {
         var god = new DGameKeyValue { Key = result.GetArg(1), Value = result.GetArg(8) };
