@@ -5,8 +5,8 @@ using System.Security.Cryptography.X509Certificates;
 namespace Game.Net;
 
 /// <summary>
-/// By this the games of one player know the server that brings them together. The first that needs it makes it; it lies where only
-/// the player can read it.
+/// The certificate by which the games on one computer recognise the server that brings their players together. The first game that
+/// needs it makes it, in a file that only the user can read.
 /// </summary>
 public static class MatchCertificate
 {
@@ -22,7 +22,7 @@ public static class MatchCertificate
         if (Read() is { } stored)
             return stored;
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
-        // What lies there is damaged.
+        // A file that is there, but could not be read, is damaged.
         System.IO.File.Delete(File);
         var draft = $"{File}.{Environment.ProcessId}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

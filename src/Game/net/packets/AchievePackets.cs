@@ -28,7 +28,7 @@ public sealed partial class PDAchieveSubmit
     [Wire] public ushort AchieveID = ushort.MaxValue;
 }
 
-/// <summary>A request about titles that says nothing more.</summary>
+/// <summary>A request about titles without further data.</summary>
 [PacketBody]
 public partial class PDAchieveCmd;
 
