@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>A request about events that says nothing more.</summary>
+/// <summary>A request about events without further data.</summary>
 [PacketBody]
 public sealed partial class PDCarnivalCmd;
 
@@ -30,7 +30,7 @@ public sealed partial class PDCarnivalResult
     [Wire] public readonly DCarnivalBox CarnivalList = new();
 }
 
-/// <summary>757: something missed can be had again.</summary>
+/// <summary>757: something that the player has missed can be fetched now.</summary>
 [PacketBody]
 public sealed partial class PDRetrieveUpdate
 {

@@ -26,9 +26,10 @@ public partial class PDChat : IPacket
     [Wire] public readonly CustomArrayValue<long> Args = new(MAX_ARG_NUM);
     [Wire] public ushort WorldID = ushort.MaxValue;
 
-    /// <summary>The number under which the client keeps the line. Not on the wire, like <see cref="ShowPos"/>.</summary>
+    /// <summary>The number under which the client keeps the line. It is not sent.</summary>
     public int Index = -1;
 
+    /// <summary>Where the client shows the line. It is not sent.</summary>
     public int ShowPos;
 
     public override bool Equals(object? obj) => obj is PDChat other && other.Index == Index;
@@ -49,7 +50,7 @@ public partial class PDChat : IPacket
 /// <summary>529: a line of chat from the server.</summary>
 public sealed class PDChatToClient : PDChat;
 
-/// <summary>533: a line of chat by another road.</summary>
+/// <summary>533: a line of chat, under a second packet id.</summary>
 public sealed class PDChat2 : PDChat;
 
 /// <summary>530: a notice in the chat.</summary>
@@ -94,7 +95,7 @@ public sealed partial class PDGMCmd
 {
     [Wire] public readonly FixedString<int> CmdStr = new(512);
 
-    /// <summary>The command stays until another is typed.</summary>
+    /// <summary>Does nothing: the command stays until another is typed.</summary>
     public void CleanUp()
     {
     }

@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>A command or a result with its arguments: most requests of the client and most answers of the server travel so.</summary>
+/// <summary>A command or a result with its arguments. Most requests of the client and most answers of the server have this form.</summary>
 [DataRecord]
 public abstract partial class WorldCommand : ArgumentList, IPacket
 {
@@ -25,7 +25,7 @@ public partial class PDClientToWorldClientCS : WorldCommand
     public static PDClientToWorldClientCS GetIns() => Singletons.Get<PDClientToWorldClientCS>();
 }
 
-/// <summary>817: what came of a command, or a change that the server tells by itself.</summary>
+/// <summary>817: the result of a command, or a change that the server tells by itself.</summary>
 public partial class PDWorldClientToClientSC : WorldCommand
 {
     /// <summary>A scratch result: clean it up, fill it and hand it on at once.</summary>

@@ -10,7 +10,7 @@ public partial class PDSwapItem
     [Wire] public BOX_POS Source;
     [Wire] public BOX_POS Target;
 
-    /// <summary>Leaves both places as they are until others are set.</summary>
+    /// <summary>Does nothing: both places are set anew before each use.</summary>
     public void CleanUp()
     {
     }
@@ -77,7 +77,7 @@ public sealed partial class PDItemRewardNoticeResult
     [Wire] public byte NoticeState = byte.MaxValue; // an ITEM_NOTICE_STATE
     [Wire] public readonly CustomArray<ItemRewardNotice> ItemList = new(10);
 
-    /// <summary>What the parts have brought so far. Not on the wire.</summary>
+    /// <summary>What the parts have brought so far. It is not sent.</summary>
     public readonly List<ItemRewardNotice> ClientItemList = [];
 
     /// <summary>The gathered entry for the same thing, or null.</summary>

@@ -29,14 +29,16 @@ public partial class PDAccountLogin
     [Wire] public int ServerID;
     [Wire] public readonly FixedString<byte> DeviceUniqueID = new(65);
 
-    /// <summary>Challenge and device stay: the next login needs them too.</summary>
+    /// <summary>Clears all but RandValid and DeviceUniqueID, which the next login needs too.</summary>
     public void CleanUp()
     {
         Account.CleanUp();
         EncPwd.CleanUp();
         ClientVersion.CleanUp();
-        Version = PacketCRC = 0;
-        PlatfromID = DeviceType = 0;
+        Version = 0;
+        PacketCRC = 0;
+        PlatfromID = 0;
+        DeviceType = 0;
         ServerID = 0;
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class PDNewMonster
 public sealed partial class ClientInterludeAction
 {
     [Wire] public ushort ActionID = ushort.MaxValue;
-    [Wire] public uint ElaspedTick = uint.MaxValue; // None: its time is over
+    [Wire] public uint ElaspedTick = uint.MaxValue; // uint.MaxValue: its time is over
 
     [ForScripts]
     public bool IsTimeout() => ValueHelper.IS_INVALID_ID(ElaspedTick);
@@ -81,6 +81,6 @@ public sealed partial class PDDeleteObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
 
-    /// <summary>The number of a new one is 0 until it is cleared or read.</summary>
+    /// <summary>ObjID of a new packet is 0 until it is cleared or read.</summary>
     public PDDeleteObj() => ObjID = 0;
 }

@@ -77,7 +77,7 @@ public sealed partial class PDAcceptRepeatQuest
 {
     [Wire] public byte RepeatType = byte.MaxValue;
 
-    /// <summary>The type of a new one is 0 until it is cleared or read.</summary>
+    /// <summary>RepeatType of a new packet is 0 until it is cleared or read.</summary>
     public PDAcceptRepeatQuest() => RepeatType = 0;
 }
 

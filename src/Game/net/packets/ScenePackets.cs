@@ -19,7 +19,7 @@ public sealed partial class PDEnterSceneConfirm
 {
     [Wire] public uint SceneID = uint.MaxValue;
 
-    /// <summary>The number of a new one is 0 until it is cleared or read.</summary>
+    /// <summary>SceneID of a new packet is 0 until it is cleared or read.</summary>
     public PDEnterSceneConfirm() => SceneID = 0;
 }
 

@@ -37,7 +37,7 @@ public partial class PDBankBoxResult
     [Wire] public readonly PlayerBankBoxAll BankBox = new();
 }
 
-/// <summary>The whole bank, by another road.</summary>
+/// <summary>The whole bank, as another type of packet.</summary>
 public sealed class PDPlayerBankResult : PDBankBoxResult;
 
 /// <summary>557: sorts a box.</summary>
@@ -56,7 +56,7 @@ public sealed partial class PDOtherPlayerInfoResult
     [Wire] public ushort Level;
     [Wire] public readonly PlayerEquipBoxAll EquipBox = new();
     [Wire] public readonly DPlayerGameRunData RunData = new();
-    // The run data leaves its buildings out, so they follow it.
+    // RunData is sent without its buildings, so they follow it.
     [Wire] private readonly CustomArray<BuildListInfo> buildList;
     [Wire] public readonly DPlayerSetting SettingData = new();
 

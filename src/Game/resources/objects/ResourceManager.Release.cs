@@ -2,19 +2,22 @@ using System.Runtime.CompilerServices;
 
 namespace Com.Res;
 
-/// <summary>What nobody needs any more goes.</summary>
+/// <summary>Releases resources that nobody needs any more.</summary>
 public sealed partial class ResourceManager
 {
+    private const int KeptUntilCleared = 2; // a CacheType
+    private const int ReleasedByClearing = 2; // a DeleteType
+
     private (HashSet<int> Keep, Action? Done)? clear;
 
-    /// <summary>Megabytes that the last clearing has let go.</summary>
+    /// <summary>The megabytes that the last clearing has released.</summary>
     public float LastReleaseSize { get; private set; }
 
     private int OwnerId => RuntimeHelpers.GetHashCode(this);
 
     public void DeleteObject(int assetId, int deleteType = 0) => Unload(assetId, deleteType);
 
-    /// <summary>Lets a resource go that was asked for. One that is loading goes afterwards, unless somebody asks for it again.</summary>
+    /// <summary>Releases a resource that was asked for. One that is still loading is released afterwards, unless it is asked for again.</summary>
     public void Unload(int resKey, int deleteType = 0)
     {
         if (GetInstance(resKey) is not { } instance)
@@ -58,7 +61,7 @@ public sealed partial class ResourceManager
         var mains = new List<ResourceInstance>();
         foreach (var instance in Collection.Values)
         {
-            if (instance.CacheType == 2)
+            if (instance.CacheType == KeptUntilCleared)
                 instance.SetStatic(OwnerId, false);
             if (!instance.IsStatic && instance.UseCount == 0)
                 continue;
@@ -75,7 +78,7 @@ public sealed partial class ResourceManager
             instance.IsMainAssets = false;
             if (keep.Contains(instance.ResID))
                 continue;
-            instance.DeleteType = 2;
+            instance.DeleteType = ReleasedByClearing;
             LastReleaseSize += instance.MemorySize;
             RemoveInstance(instance);
         }
@@ -86,7 +89,7 @@ public sealed partial class ResourceManager
         done?.Invoke();
     }
 
-    /// <summary>Forgets a resource, whoever needs it.</summary>
+    /// <summary>Releases a resource at once, even if somebody needs it.</summary>
     public void RemoveInstance(ResourceInstance instance)
     {
         waitLoadList.Remove(instance);
