@@ -21,6 +21,9 @@ public interface IClientLogic
 /// <summary>A module of the client's logic. It deals with some of the server's packets and keeps what they say.</summary>
 public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
 {
+    /// <summary>The flags of a change: from one scene to another, or into the world and out of it.</summary>
+    public const int SceneChange = 0, WorldChange = 1;
+
     private LogicClient? client;
 
     public LogicClient GetLogicClient() => client ?? throw new InvalidOperationException($"{GetType().Name} stands in no client.");
@@ -59,16 +62,16 @@ public abstract class ClientLogicBase : IPacketEventContainer, IClientLogic
     }
 
     /// <summary>Called before the player enters a scene.</summary>
-    /// <param name="flag">1 when he comes into the world, 0 when he changes from one scene to another.</param>
+    /// <param name="flag"><see cref="WorldChange"/> when he comes into the world, else <see cref="SceneChange"/>.</param>
     public virtual void OnPreEnterScene(int flag)
     {
     }
 
     /// <summary>Called when the player leaves a scene.</summary>
-    /// <param name="flag">1 when he leaves the world, 0 when he changes from one scene to another.</param>
+    /// <param name="flag"><see cref="WorldChange"/> when he leaves the world, else <see cref="SceneChange"/>.</param>
     public virtual void OnLeaveScene(int flag)
     {
-        if (flag == 1)
+        if (flag == WorldChange)
             CleanUp();
     }
 

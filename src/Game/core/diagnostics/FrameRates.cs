@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine.Ui;
 
 /// <summary>
-/// Shows how many frames the game really makes in a second, in a small window that can be dragged: blue while that is fluent,
-/// yellow when it is hardly a game any more. A driven run always makes 60.
+/// Shows how many frames the game really makes in a second, in a small window that can be dragged: blue from 30 on, red for fewer,
+/// yellow for 10 or fewer. A driven run always makes 60.
 /// </summary>
 public sealed class FPSBehaviour : Component, IUpdate
 {

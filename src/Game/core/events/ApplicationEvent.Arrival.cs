@@ -69,8 +69,7 @@ public sealed partial class ApplicationEvent
     }
 
     /// <summary>
-    /// The guide goes before the question whether the player wants to go on
-    /// with a battle. It comes back as soon as nothing is taught any more.
+    /// Asks whether the player wants to go on with a battle, as soon as the guide has nothing to teach any more. The guide goes first.
     /// </summary>
     public static void AskToGoOnLater() => Tweens.New().RealTime().Wait(1).Call(static () =>
     {

@@ -3,7 +3,7 @@ using Game.Save;
 
 namespace Qel.Util;
 
-/// <summary>Rules of the game that are a formula.</summary>
+/// <summary>The formulas for defence and for the price of gold.</summary>
 public static class Formula
 {
     /// <summary>The share of a hit that a fighter's defence takes away. It depends on the defence that is usual in the room.</summary>

@@ -77,7 +77,7 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
         return randomcount < maxcount;
     }
 
-    /// <summary>Notes in which draw it came.</summary>
+    /// <summary>Remembers the draw in which it came.</summary>
     public void RandomSelf(int randomindex)
     {
         randomcount++;
@@ -85,7 +85,7 @@ public sealed class WeightRandomCountData(int id) : WeightRandomDataBase(id)
     }
 }
 
-/// <summary>Draws ids by weight, but none more often in a row than allowed: a monster that does not always attack alike.</summary>
+/// <summary>Draws ids by weight, but none more often in a row than allowed. Monsters vary their attacks by it.</summary>
 public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomCountData>
 {
     private int randomindex;

@@ -10,8 +10,8 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int MaxNameBytes = 79;
-    private const int FirstLocked = (int)GameError.ERR_LOCK_ERROR_BEGIN;
-    private const int LastLocked = (int)GameError.ERR_LOCK_ERROR_8;
+    private const int FirstLockError = (int)GameError.ERR_LOCK_ERROR_BEGIN;
+    private const int LastLockError = (int)GameError.ERR_LOCK_ERROR_8;
 
     /// <summary>The character that plays. After a new connection it logs in by itself.</summary>
     private long loginCharGUID = -1;
@@ -65,7 +65,7 @@ public sealed partial class BaseLogic
         }
 
         GetMainPlayer().SetCharGUID(-1);
-        if (answer.Result is >= FirstLocked and <= LastLocked)
+        if (answer.Result is >= FirstLockError and <= LastLockError)
             Refuse("char is lock");
     }
 
@@ -83,10 +83,10 @@ public sealed partial class BaseLogic
         if (isChange)
         {
             GetGraphicInterface().OnLeaveScene();
-            GetLogicClient().OnLeaveScene(0);
+            GetLogicClient().OnLeaveScene(SceneChange);
         }
 
-        var flag = isChange ? 0 : 1;
+        var flag = isChange ? SceneChange : WorldChange;
         GetLogicClient().OnEnterScene(scene.SceneID, scene.ScenePos, scene.SceneKey, flag);
         GetGraphicInterface().OnEnterScene(scene, isChange, flag);
     }
@@ -94,7 +94,7 @@ public sealed partial class BaseLogic
     private void CharLogoutOnResult()
     {
         GetGraphicInterface().OnLeaveScene();
-        GetLogicClient().OnLeaveScene(1);
+        GetLogicClient().OnLeaveScene(WorldChange);
         GetGraphicInterface().OnCharLogout();
     }
 }

@@ -6,7 +6,7 @@ using Game.Services;
 
 namespace ClientLogic.Logic;
 
-/// <summary>From an open connection to the characters of an account. A new connection runs the same steps with the same account.</summary>
+/// <summary>Logs in to an account once the connection is open. A new connection runs the same steps with the same account.</summary>
 public sealed partial class BaseLogic
 {
     private const int Success = 0;
@@ -78,8 +78,8 @@ public sealed partial class BaseLogic
         BinaryPrimitives.WriteInt32LittleEndian(challenge, answer.RandValid);
         tempAccountLogin.RandValid = (int)EncryptAPI.CRC(challenge, challenge.Length);
         AccountReLogin_Request();
-        GetLogicClient().OnLeaveScene(1);
-        GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), 1);
+        GetLogicClient().OnLeaveScene(WorldChange);
+        GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), WorldChange);
     }
 
     private void OnAccountLoginOnResult(PDAccountLoginResult answer)

@@ -23,7 +23,7 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>How many orders the server has counted as paid.</summary>
-    private int Bargains => GetMainPlayer().GetSetting().CustomData[PlayerSlot.Bargains];
+    private int PaidOrders => GetMainPlayer().GetSetting().CustomData[PlayerSlot.Bargains];
 
     /// <summary>Pays for a cup of lemonade. Then the hero drinks it, whether he still stands at the counter or not.</summary>
     public void Game_BuyCup(int currency, int price, int slot, int potion)
@@ -67,7 +67,7 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.BattleRefreshDoor_OnCall);
                 break;
             case [_, (int)Ware.Goods, _]:
-                OnTraderPaid(0);
+                OnTraderPaid(boughtItem: 0);
                 break;
             case [_, (int)Ware.Wish, var wish, var skill, var other]:
                 // While the list of skills is still open, it teaches the skill by itself.
@@ -109,12 +109,12 @@ public sealed partial class BaseLogic
 
         if (run.Order is [_, ..])
             return;
-        int[] order = [Bargains, (int)ware, .. things];
+        int[] order = [PaidOrders, (int)ware, .. things];
         run.Order = order;
         run.Refresh();
         run.WriteWaiting();
         // Something else may have been paid just before. A ping that others share would only come behind this order.
-        waiting.Add(new(SendPing(), () => order[0] = Bargains, null));
+        waiting.Add(new(SendPing(), () => order[0] = PaidOrders, null));
         ask();
         IfAnswered(() =>
         {
@@ -128,7 +128,7 @@ public sealed partial class BaseLogic
     {
         if (Local.BattleIn is not { Order: [var before, ..] })
             return;
-        if (Bargains <= before)
+        if (PaidOrders <= before)
             ForgetOrder();
         else if (GameLogic.InGame)
             TakeOrder();

@@ -12,6 +12,9 @@ public sealed partial class BaseLogic
     private const int EarliestReportSeconds = 300;
     private const int LatestReportSeconds = 3600;
 
+    /// <summary>The setting that keeps the day on which questions were silenced.</summary>
+    private const string SilencedDay = "Ingore_Tips_Day";
+
     /// <summary>Settings that silence a question until the next day.</summary>
     private static readonly string[] silencedTips =
     [
@@ -19,9 +22,7 @@ public sealed partial class BaseLogic
         "Ingore_BuyTiLi_Tips", "Ingore_SaiJiDuiHuan_Tips", "Not_ReplaceEquipSkill_Tips", "Ingore_FoodDuiHuan_Tips",
     ];
 
-    private const string SilencedDay = "Ingore_Tips_Day";
-
-    /// <summary>Silenced questions come back with each new day, also when the game was closed at midnight.</summary>
+    /// <summary>Brings silenced questions back on each new day, also when the game was closed at midnight.</summary>
     private static void AskAgain()
     {
         var settings = Singletons.Get<SettingsStore>();

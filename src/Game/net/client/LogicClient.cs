@@ -59,7 +59,7 @@ public sealed partial class LogicClient : IDisposable
     public void Stop(int err)
     {
         if (player.GetIsEnterScene())
-            OnLeaveScene(1);
+            OnLeaveScene(ClientLogicBase.WorldChange);
         net.DoDisconnect(err);
     }
 
@@ -83,7 +83,10 @@ public sealed partial class LogicClient : IDisposable
         pack.QuickDispose();
     }
 
-    /// <param name="flag">1 when the player comes into the world, 0 when he changes from one scene to another.</param>
+    /// <param name="flag">
+    /// <see cref="ClientLogicBase.WorldChange"/> when the player comes into the world, <see cref="ClientLogicBase.SceneChange"/> when he
+    /// comes from another scene.
+    /// </param>
     public void OnEnterScene(uint scnID, SCENE_POS pos, SCENE_KEY scnKey, int flag)
     {
         box.OnPreEnterScene(flag);

@@ -22,7 +22,7 @@ public enum SendType
 public static partial class NetManager
 {
     /// <summary>The requests that wait for a server of the older messages.</summary>
-    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? Begin();
+    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? ReadCache();
 
     public static void SendInternal<T>(T packet, SendType sendtype, Action<NetResponse>? callback) where T : CProtocolBase
     {
@@ -50,7 +50,7 @@ public static partial class NetManager
     }
 
     /// <summary>Reads the waiting requests and saves them, as those from before the login have moved to the player's file.</summary>
-    private static NetCaches Begin()
+    private static NetCaches ReadCache()
     {
         var waiting = Singletons.Set(NetCaches.Read());
         waiting.Refresh();

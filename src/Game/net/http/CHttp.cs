@@ -3,8 +3,8 @@ using Game.Core;
 namespace Game.Net;
 
 /// <summary>
-/// One request for a file or a part of it, whose answer is read piece by piece.
-/// Both wait for the server, so they belong on other threads than the game's.
+/// One request for a file or a part of it, whose answer is read piece by piece. Its methods wait for the server, so they belong on
+/// other threads than the game's.
 /// </summary>
 public sealed partial class CHttp : IDisposable
 {

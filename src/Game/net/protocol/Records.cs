@@ -21,7 +21,7 @@ public sealed class CEquipmentItem : ProtocolRecord
     }
 }
 
-/// <summary>An announcement of earlier versions of the game. IsReaded and IsGot belong to the device and are not sent.</summary>
+/// <summary>An announcement of earlier versions of the game. Its flags belong to the device and are not sent.</summary>
 public sealed class CMailInfo : ProtocolRecord
 {
     public bool IsReaded, IsGot;

@@ -53,8 +53,8 @@ public sealed partial class PacketPacker
         var size = OnPack(tmpBuf, pack.PacketID, stream.GetWriteSize(), out var mode);
         var number = IncSendPacketIndex();
         FrameHead.Write(tmpBuf, mask, pack.PacketID, mode, size, number);
-        EncBuf(tmpBuf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, false, number);
-        EncBuf(tmpBuf, size, FrameHead.Length, mask, true, number);
+        EncBuf(tmpBuf, FrameHead.Length - FrameHead.MaskedFrom, FrameHead.MaskedFrom, mask, useEncSendIdx: false, number);
+        EncBuf(tmpBuf, size, FrameHead.Length, mask, useEncSendIdx: true, number);
         bufSize = FrameHead.Length + size;
         return tmpBuf;
     }

@@ -91,7 +91,7 @@ public partial class EngineObjectCreator
         EngineObjectInstance? over = null;
         foreach (var held in collection.Values)
         {
-            if (!held.MayGo)
+            if (!held.CanRelease)
                 continue;
             held.Idle += delta;
             if (held.Idle >= held.Delay || force)

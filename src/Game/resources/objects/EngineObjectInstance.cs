@@ -56,7 +56,7 @@ public sealed partial class EngineObjectInstance(ResourceInstance resource)
     public float Idle { get; internal set; }
 
     /// <summary>Whether it is released when its time is over.</summary>
-    internal bool MayGo => ClamCount == 0 && !IsCached && resource is { IsStatic: false, IsLoadFinish: true };
+    internal bool CanRelease => ClamCount == 0 && !IsCached && resource is { IsStatic: false, IsLoadFinish: true };
 
     internal void Clam()
     {

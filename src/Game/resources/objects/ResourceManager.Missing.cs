@@ -90,15 +90,17 @@ public sealed partial class ResourceManager
 
         WaitLoadResource = true;
         LoadedShowTips |= hasAgreed;
-        if (panel is { AlreadyStartTailUpdate: false })
-        {
-            panel.SetTitle();
-            panel.SetTips(GameManager.StartText("NEED_UPDATE_TAIL", "当前客户端缺失资源较多，是否启动更新"));
-            panel.SetClickType(ClickType.Type2);
-            panel.ShowNoBtn(true);
-            panel.Show();
-        }
-
+        if (panel is not null && !hasAgreed)
+            ShowQuestion(panel);
         return true;
+    }
+
+    private static void ShowQuestion(UpdatePanel panel)
+    {
+        panel.SetTitle();
+        panel.SetTips(GameManager.StartText("NEED_UPDATE_TAIL", "当前客户端缺失资源较多，是否启动更新"));
+        panel.SetClickType(ClickType.Type2);
+        panel.ShowNoBtn(true);
+        panel.Show();
     }
 }

@@ -5,8 +5,12 @@ namespace Com.Res;
 /// <summary>Releases resources that nobody needs any more.</summary>
 public sealed partial class ResourceManager
 {
-    private const int KeptUntilCleared = 2; // a CacheType
-    private const int ReleasedByClearing = 2; // a DeleteType
+    // values of CacheType
+    private const byte KeptForEver = 1;
+    private const byte KeptUntilCleared = 2;
+
+    // a value of DeleteType
+    private const int ReleasedByClearing = 2;
 
     private (HashSet<int> Keep, Action? Done)? clear;
 
@@ -43,6 +47,14 @@ public sealed partial class ResourceManager
         }
     }
 
+    /// <summary>Releases a resource at once, even if somebody needs it.</summary>
+    public void RemoveInstance(ResourceInstance instance)
+    {
+        waitLoadList.Remove(instance);
+        Collection.Remove(instance.ResID);
+        instance.ClearRes();
+    }
+
     private void HandleLoadOver()
     {
         var ended = waitUnloadList.ToArray();
@@ -57,7 +69,19 @@ public sealed partial class ResourceManager
     {
         var (keep, done) = clear!.Value;
         EngineObjectManager.Instance.ClearNoUse();
-        redReferenceData.Clear();
+        neededResources.Clear();
+        var mains = KeepUsed(keep);
+        waitUnloadList.Clear();
+        ReleaseAllBut(keep);
+        foreach (var main in mains)
+            MakeMain(main);
+        clear = null;
+        done?.Invoke();
+    }
+
+    /// <summary>Adds all resources that are in use, and those that they need. Returns the ones that somebody has asked for.</summary>
+    private List<ResourceInstance> KeepUsed(HashSet<int> keep)
+    {
         var mains = new List<ResourceInstance>();
         foreach (var instance in Collection.Values)
         {
@@ -70,7 +94,11 @@ public sealed partial class ResourceManager
                 mains.Add(instance);
         }
 
-        waitUnloadList.Clear();
+        return mains;
+    }
+
+    private void ReleaseAllBut(HashSet<int> keep)
+    {
         LastReleaseSize = 0;
         foreach (var instance in Collection.Values.ToArray())
         {
@@ -82,18 +110,5 @@ public sealed partial class ResourceManager
             LastReleaseSize += instance.MemorySize;
             RemoveInstance(instance);
         }
-
-        foreach (var main in mains)
-            MakeMain(main);
-        clear = null;
-        done?.Invoke();
-    }
-
-    /// <summary>Releases a resource at once, even if somebody needs it.</summary>
-    public void RemoveInstance(ResourceInstance instance)
-    {
-        waitLoadList.Remove(instance);
-        Collection.Remove(instance.ResID);
-        instance.ClearRes();
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class ResourceManager : Common.Singleton<ResourceManager>
         {
             instance.CacheType = data.ResCacheType;
             instance.Priority = data.LoadPriority;
-            if (data.ResCacheType is 1 or 2)
+            if (data.ResCacheType is KeptForEver or KeptUntilCleared)
                 instance.SetStatic(OwnerId, true);
         }
 

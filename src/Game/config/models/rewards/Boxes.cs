@@ -5,7 +5,7 @@ namespace TableTool;
 public sealed partial class Box_Activity
 {
     public int ID = -1; // names the texts
-    public string[]? ShowCond; // 1 and the chapter
+    public string[]? ShowCond; // 1, then the chapter
 }
 
 /// <summary>What the time box gives in a chapter.</summary>
@@ -21,8 +21,8 @@ public sealed partial class Box_TimeBox
 public sealed partial class Treasure
 {
     public int ID = -1; // box
-    public int DIVISOR = -1; // weight of one percent
-    [Rewards] public DBCKeyValue[]? RID; // (id,least,weight)
+    public int DIVISOR = -1; // the weight that counts as one per cent
+    [Rewards] public DBCKeyValue[]? RID; // kind(id,least amount,weight)
 }
 
 /// <summary>The chances of chests and forge, as windows show them.</summary>
@@ -53,22 +53,22 @@ public sealed partial class LotteryBabyBox
     [IdOf("Drop_Drop")] public int SingleDrop = -1;
 }
 
-/// <summary>The boxes from the bay.</summary>
+/// <summary>The boxes that are sold in the bay for fish scales.</summary>
 [TableRow]
 public sealed partial class LotteryFishBox
 {
     public int ID = -1;
     [Numbered(0, 2)] public DBCKeyValue[]?[] DropRewardShow = []; // 0=item or 1=currency(least,most)
-    [Numbered(1, 3), Entries] public int[][] Price = []; // scales
+    [Numbered(1, 3), Entries] public int[][] Price = []; // in scales
 }
 
-/// <summary>The box that opens for the wishes which draws from chests bring.</summary>
+/// <summary>A box that the player opens for chest points, which he gets with each draw from a chest.</summary>
 [TableRow]
 public sealed partial class WeeksLotteryBox
 {
     public int ID = -1; // journey from 0
-    public int ConsumeLotteryExp = -1; // wishes that it takes
-    public int ConsumeLotteryExp2 = -1; // wishes that the pet basket's box takes
+    public int ConsumeLotteryExp = -1; // the points that it takes
+    public int ConsumeLotteryExp2 = -1; // the points that the pet basket's box takes
     public int MaxExp = -1; // length of the bar
     [Rewards] public DBCKeyValue[]? Reward;
     [Rewards] public DBCKeyValue[]? Reward2; // from the pet basket's box

@@ -9,6 +9,7 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
     public const int MaxSkillGodNum = 3;
 
     private const int AnotherGod = 1, BetterSkill = 3, SkillOfThisGod = 5;
+
     /// <summary>The gods that the hero follows and, as long as there is room for more, those behind the doors so far.</summary>
     public List<int> GetNextRoomGodList()
     {

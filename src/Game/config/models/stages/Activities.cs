@@ -60,7 +60,8 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
         if (types is not null)
             return types;
         var byType = GetAllBeans().Where(static row => !row.IsChallenge).GroupBy(row => row.Type).OrderBy(type => type.Key);
-        return types = [.. byType.Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+        types = [.. byType.Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+        return types;
     }
 
     /// <summary>The challenges, whose ids have no gap.</summary>

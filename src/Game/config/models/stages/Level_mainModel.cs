@@ -74,7 +74,8 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         var drawn = GetMapRanData(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (drawn is not null)
             Run.mEnterSceneIds.TryAdd(key, drawn.ID);
-        return chosen[key] = drawn;
+        chosen.Add(key, drawn);
+        return drawn;
     }
 
     /// <summary>A row of the room in any template.</summary>
@@ -86,7 +87,11 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     {
         var id = GetRanID(heroMode, weekID, stageID, mapID, stageTemplateID);
         if (!pools.TryGetValue(id, out var pool))
-            pool = pools[id] = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
+        {
+            pool = GetRanList(heroMode, weekID, stageID, mapID, stageTemplateID);
+            pools.Add(id, pool);
+        }
+
         if (pool.Count == 0)
         {
             Debug.LogWarning($"ran map list is null,try ran angne,StageID:{stageID},mapID:{mapID}");

@@ -62,8 +62,10 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     {
         if (chapter > OwnChapters)
             return 0;
-        if (!maxLayers.TryGetValue(chapter, out var rooms))
-            maxLayers[chapter] = rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
+        if (maxLayers.TryGetValue(chapter, out var known))
+            return known;
+        var rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
+        maxLayers[chapter] = rooms;
         return rooms;
     }
 

@@ -23,20 +23,7 @@ public sealed partial class BaseLogic
         var slotData = FindSlot(slot);
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
-            case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP:
-                if (slotData is null)
-                {
-                    artisan.UseArtizan.Add(new ArtizanSlotData { Slot = (byte)slot, Level = (ushort)value });
-                    Notice.Send(NotifyConst.On_DaGongJiang_SlotUnLock_OnCall, slot);
-                }
-                else
-                {
-                    slotData.Level = (ushort)value;
-                    Notice.Send(NotifyConst.On_DaGongJiang_LevelUp_OnCall, slot);
-                }
-
-                Local.Offers.OnArtifactPlace(slot, value);
-                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP: OnArtifactSlot(slot, slotData, level: value); break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK:
                 if (slotData is null)
                     break;
@@ -79,6 +66,23 @@ public sealed partial class BaseLogic
         return true;
 
         ArtizanSlotData? FindSlot(int number) => artisan.UseArtizan.FirstOrNull(worn => worn.Slot == (byte)number);
+    }
+
+    /// <summary>Raises a slot for artifacts. One that the player did not have yet is opened.</summary>
+    private void OnArtifactSlot(int slot, ArtizanSlotData? slotData, int level)
+    {
+        if (slotData is null)
+        {
+            Run.Artizan.UseArtizan.Add(new ArtizanSlotData { Slot = (byte)slot, Level = (ushort)level });
+            Notice.Send(NotifyConst.On_DaGongJiang_SlotUnLock_OnCall, slot);
+        }
+        else
+        {
+            slotData.Level = (ushort)level;
+            Notice.Send(NotifyConst.On_DaGongJiang_LevelUp_OnCall, slot);
+        }
+
+        Local.Offers.OnArtifactPlace(slot, level);
     }
 
     /// <summary>Stores a skill that was taken out of a piece of equipment, unless the player wants to keep the one that he has.</summary>

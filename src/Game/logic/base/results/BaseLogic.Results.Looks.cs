@@ -15,7 +15,7 @@ public sealed partial class BaseLogic
     private const ushort NoLook = ushort.MaxValue;
     private const int Photo = 0, Frame = 1; // the kinds of heads
     private const int OnlyKind = 0; // of wings and of clothes
-    private const int BestQuality = 6; // of a fashion whose item is unknown
+    private const int QualityWithoutItem = 6; // of a fashion that no item brings
 
     /// <summary>Applies a result about the player's look. False when it is about another feature.</summary>
     private bool OnLook(PDWorldClientToClientSC result)
@@ -137,7 +137,7 @@ public sealed partial class BaseLogic
             return;
         var quality = GetFashionQuilaty(fashion);
         if (quality < 0)
-            quality = BestQuality;
+            quality = QualityWithoutItem;
         var language = LanguageManager.Instance;
         var colour = LocalSave.QualityColors(quality).Hex;
         TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2",

@@ -11,10 +11,10 @@ public sealed partial class BaseLogic
 {
     private const int NoStage = 0, TutorialStage = 1000;
 
-    /// <summary>The keys that the souls of the pets have brought in, for the screen at the end of a run.</summary>
+    /// <summary>The currency that the pets have dug up in the run, for the screen at its end; below 0 when they found none.</summary>
     public int baby_soul_key { get; set; }
 
-    /// <summary>The gold that the souls of the pets have brought in, for the screen at the end of a run.</summary>
+    /// <summary>How much of the currency <see cref="baby_soul_key"/> the pets have dug up.</summary>
     public int baby_soul_money { get; set; }
 
     /// <summary>The first of two numbers that share an argument.</summary>
@@ -22,8 +22,10 @@ public sealed partial class BaseLogic
 
     private void OnRoomStarted(PDWorldClientToClientSC result)
     {
+        var isFirstRoom = result.GetArg(1) == 1;
         var mode = result.GetArg(5);
-        if (result.GetArg(1) == 1)
+        var talentTimes = result.GetArg(12);
+        if (isFirstRoom)
         {
             Run.ItemReviveCount = 0;
             Run.PayReviveCount = 0;
@@ -31,8 +33,8 @@ public sealed partial class BaseLogic
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), result.GetArg(8));
         }
 
-        if (result.GetArg(12) >= 1)
-            Run.BabyLevelUpTalentTimes = result.GetArg(12);
+        if (talentTimes >= 1)
+            Run.BabyLevelUpTalentTimes = talentTimes;
         Run.SetRunIsElite(mode);
         Run.SecretFreeTime = result.GetArg(9);
         Run.SecretPayTimes = result.GetArg(10);
@@ -47,6 +49,8 @@ public sealed partial class BaseLogic
         var layer = result.GetArg(8);
         var progress = result.GetArg(9);
         var mode = result.GetArg(10);
+        var deaths = result.GetArg_INT64(12);
+        var openedWeek = result.GetArg_INT64(14);
         baby_soul_key = High(result.GetArg_INT64(13));
         baby_soul_money = result.GetArg(13);
         Local.Reports.Answered(room);
@@ -55,15 +59,15 @@ public sealed partial class BaseLogic
         Run.FirstDurationTime = result.GetArg(11);
         Run.BeginTime = -1;
         if (!isWin)
-            OnRunLost(Run.RunIsElite, result.GetArg_INT64(12));
+            OnRunLost(Run.RunIsElite, deaths);
         if (CustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin) == 1 && Run.FirstDurationTime >= 1)
             Game_GameStageEndTime(Run.FirstDurationTime);
         if (Chapters.GetBeanByChapter(Run.RunStage) is { } chapter)
         {
             if (!isWin || room >= chapter.ArgsOpen)
                 Run.FirstTime = -1;
-            if (Station.IsGuard(mode) && isWin && result.GetArg_INT64(14) != -1)
-                Run.SetMaxWeeks(mode, result.GetArg(14));
+            if (Station.IsGuard(mode) && isWin && openedWeek != -1)
+                Run.SetMaxWeeks(mode, (int)openedWeek);
         }
 
         var countsForWeek = mode != Station.Story || Run.RunStage is not (NoStage or TutorialStage);
