@@ -33,7 +33,7 @@ public static partial class FileEncoder
 
     public static bool IsUTF8Byte(byte[] bytes) => Utf8.IsValid(bytes);
 
-    /// <summary>The text without its mark.</summary>
+    /// <summary>Decodes a text, and leaves out the mark at its start.</summary>
     public static string Decode(byte[] bytes)
     {
         var encoding = GetEncoding(bytes, Encoding.Default, out var markLength);

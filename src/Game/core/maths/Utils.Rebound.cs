@@ -5,7 +5,9 @@ namespace Qel.Util;
 /// <summary>The new heading of a body that bounces off a wall. Walls are boxes on the ground.</summary>
 public static partial class Utils
 {
-    /// <summary>By how much the front and back of a wall count as narrower than they are, so that its corners belong to the sides.</summary>
+    /// <summary>
+    /// By how much the front and back of a wall count as narrower than they are, so that its corners belong to the sides.
+    /// </summary>
     private const float FrontShare = 1.23f;
 
     /// <param name="offsetdir">How far ahead of the position the search for the wall begins.</param>

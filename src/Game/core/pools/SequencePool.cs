@@ -40,7 +40,7 @@ public sealed class SequencePool
             list.Add(sequence);
     }
 
-    /// <summary>Stops them all where they are.</summary>
+    /// <summary>Stops all sequences where they are.</summary>
     public void Clear()
     {
         foreach (var sequence in list)

@@ -41,7 +41,7 @@ public sealed partial class XRandom
 
     public int nextInt() => next(32);
 
-    /// <summary>From 0 to below the bound.</summary>
+    /// <summary>A random number from 0 to below the bound.</summary>
     public int nextInt(int bound)
     {
         if (bound <= 0)
@@ -56,7 +56,7 @@ public sealed partial class XRandom
         return drawn % bound;
     }
 
-    /// <summary>From min to below max; min, without a draw, when nothing lies between.</summary>
+    /// <summary>A random number from min to below max; min, without a draw, when nothing lies between.</summary>
     public int nextInt(int min, int max)
     {
         var range = unchecked(max - min);

@@ -26,7 +26,7 @@ public partial class SerializableDictionary<TKey, TValue> where TKey : notnull
         _Values.Clear();
     }
 
-    /// <summary>Replaces all entries by these.</summary>
+    /// <summary>Replaces all entries by the given ones.</summary>
     public void AddRange(IReadOnlyDictionary<TKey, TValue>? values)
     {
         Clear();

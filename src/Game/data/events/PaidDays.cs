@@ -12,7 +12,7 @@ public partial class NewAccMoneyData
     [Wire] public float DayMoneyNum; // paid on the day of DayMoneyTime
     [Wire] public int DayMoneyTime = -1; // start of a day
 
-    /// <summary>The event begins anew.</summary>
+    /// <summary>Begins the event anew: nothing is paid or taken yet.</summary>
     public void Begin(CarnivalKey key)
     {
         AccMoneyKey.CopyFrom(key);

@@ -26,7 +26,7 @@ public abstract partial class TieredPass
         OnReset();
     }
 
-    /// <summary>A new season. Its run is set by the caller.</summary>
+    /// <summary>Begins a new season, whose run the caller sets.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();
@@ -67,7 +67,7 @@ public sealed partial class PlayerDBPassportFineFood
     [ForScripts]
     public bool IsValid() => CannivalKey.IsValid();
 
-    /// <summary>A new season. Its level stays until a result tells the new one.</summary>
+    /// <summary>Begins a new season. The level stays until a result tells the new one.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();
@@ -101,7 +101,7 @@ public sealed partial class PlayerDBPassport
 
     public bool IsValid() => CannivalKey.IsValid();
 
-    /// <summary>A new season. Its run is set by the caller.</summary>
+    /// <summary>Begins a new season, whose run the caller sets.</summary>
     public void OnReset()
     {
         FreeFlagList.CleanUp();

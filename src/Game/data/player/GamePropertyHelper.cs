@@ -4,9 +4,9 @@ using static ClientLogic.Data.PropertyType;
 namespace ClientLogic.Data;
 
 /// <summary>What a numbered property looks like on the wire.</summary>
-/// <param name="Type">Its number.</param>
+/// <param name="Type">The number of the property.</param>
 /// <param name="MaxType">The property that caps it, or -1.</param>
-/// <param name="TypeSize">Its width: 4, 2 or 1 bytes.</param>
+/// <param name="TypeSize">The width of its value: 4, 2 or 1 bytes.</param>
 /// <param name="PtrOffset">Where it stands when all properties are packed in their order.</param>
 /// <param name="Name">The shown name; the key when the property was looked up by its shown name.</param>
 public sealed record PropertyInfo(int Type, int MaxType, int TypeSize, int PtrOffset, string Name);

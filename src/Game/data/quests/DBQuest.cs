@@ -22,7 +22,7 @@ public sealed partial class DBQuest
     [Wire] public readonly CArray<short> Flag = new(2, 0); // progress of the two conditions
     [Wire] public uint AcceptTime = uint.MaxValue;
 
-    /// <summary>A daily quest starts anew.</summary>
+    /// <summary>Begins a daily quest anew: it stays accepted, but without progress.</summary>
     public void ResetQuestStatus()
     {
         Flag.CleanUp();

@@ -84,7 +84,7 @@ public sealed partial class DPlayerQuestBox
 
     public int GetDaysQuestDayTimes(ushort questID) => GetDaysQuestTimes(questID)?.DayTimes ?? 0;
 
-    /// <summary>A new day: what counts by the day starts at nothing.</summary>
+    /// <summary>Clears what is counted by the day.</summary>
     public void ResetDaysTimes()
     {
         TimesQuest.CleanUp();

@@ -17,7 +17,7 @@ public sealed partial class DPlayerGameRunData
     ];
 
     /// <param name="kind">The number that results give the event.</param>
-    /// <param name="key">Its new run; without one only the scores go.</param>
+    /// <param name="key">The new run of the event. Without a valid one only the scores are forgotten.</param>
     /// <param name="opened">When the season's first week opened.</param>
     /// <param name="firstStage">Where that week begins; null when the season has none.</param>
     public void BeginFestival(FestivalKind kind, CarnivalKey key, int opened = 0, int? firstStage = null)

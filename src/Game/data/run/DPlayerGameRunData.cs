@@ -36,7 +36,7 @@ public sealed partial class DPlayerGameRunData
     [Wire] public int GodPunishValue; // god-punishment value of the secret realm
     [Wire] public int BabyLevelUpTalentTimes; // pet talent level-ups used
     [Wire] public byte BuyBabyLevelUpTalentTimes; // pet talent level-ups bought
-    [Wire] public uint ChargeDailyTime; // a recharge day stamp
+    [Wire] public uint ChargeDailyTime;
     [Wire] public byte WishingingLottery1; // draws today of wishing lottery 1
     [Wire] public byte WishingingLottery2; // draws today of wishing lottery 2
     [Wire] public byte WishingingLotteryBigCount1; // draws of lottery 1 counted toward its big reward
@@ -70,7 +70,7 @@ public sealed partial class DPlayerGameRunData
     [Wire] public byte QuickGameEndTimes; // quick finishes (raids) used today
     [Wire] public readonly EquipCommonProp EquipRecoinProp = new(); // recast properties offered and not yet accepted
     [Wire] public long EquipRecoinPropItemGUID = -1; // item that the offered recast belongs to
-    [Wire] public byte OblationNotSkill; // oblation flag of the running battle
+    [Wire] public byte OblationNotSkill; // how often gods have given offerings in place of a skill
     [Wire] public readonly CustomArrayValue<byte> ViewVideoList = new(16); // advert videos watched today, per video kind
     // Advert videos completed today, per video kind.
     [Wire] public readonly CustomArrayValue<byte> ViewVideoListFinish = new(16);

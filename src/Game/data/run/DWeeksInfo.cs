@@ -11,7 +11,7 @@ public sealed partial class DWeeksInfo
     [Wire] public readonly CustomArrayValue<int> TimeList = new(50); // by stage
     [Wire] public readonly CustomArrayValue<byte> DieNumList = new(4, 0);
 
-    /// <summary>The week starts anew.</summary>
+    /// <summary>Begins the week anew, with its first stage.</summary>
     public void Reset()
     {
         var week = WeeksID;

@@ -20,7 +20,7 @@ public sealed partial class DPlayerGameGuardTribe
     [Wire] public int TotalBattleCurrentyNum; // battle currency gained in the event
     [Wire] public byte QuickGameJoinTimes; // quick finishes (raids) of event battles today
 
-    /// <summary>A new day.</summary>
+    /// <summary>Clears what is counted by the day.</summary>
     public void DailyReset()
     {
         JoinTimes = 0;

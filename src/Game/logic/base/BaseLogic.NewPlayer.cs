@@ -103,7 +103,7 @@ public sealed partial class BaseLogic
     {
         var model = GetMainPlayer().GetModelInfo();
         Local.Purse.Repeat(-1);
-        Local.SetLevel(model.Level, false, false);
+        Local.SetLevel(model.Level, request: false, showLevelUp: false);
         Local.SetExp(model.Exp);
         Local.FirstSteps.RememberLogin();
         Local.Chests.InitSmall(Run.LotteryType1FreeTime);

@@ -56,7 +56,7 @@ public static class PlayerSlot
     /// <summary>Help for those who lose: when it was last offered, what, and how it is sorted; and defeats since.</summary>
     public const int HelpTime = 354, Help = 355, HelpSort = 356, DefeatsSinceHelp = 380;
 
-    /// <summary>Only the server writes these.</summary>
+    /// <summary>How often the player was defeated in each mode. Only the server writes these slots.</summary>
     public const int Defeats = 350, HeroDefeats = 351, RealmDefeats = 352;
 
     /// <summary>Runs of the day, and how often a master has come in them.</summary>

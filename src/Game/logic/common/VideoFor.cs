@@ -8,7 +8,9 @@ public static class VideoFor
 
     public const int Stamina = 3, Gold = 7;
 
-    /// <summary>The bonuses of the master, the lucky jar after a strong monster, other skills to choose from, and the wizard's offer.</summary>
+    /// <summary>
+    /// The bonuses of the master, the lucky jar after a strong monster, other skills to choose from, and the wizard's offer.
+    /// </summary>
     public const int Master = 4, Jar = 5, Skills = 8, Wizard = 14;
 
     /// <summary>Half as much gold again at the end of a run.</summary>

@@ -30,7 +30,9 @@ public sealed partial class LogicEvent
             handlers[(int)handlerid] = null;
     }
 
-    /// <summary>Calls the handlers in the order of their slots. They may add and remove others; those in new slots are not called yet.</summary>
+    /// <summary>
+    /// Calls the handlers in the order of their slots. They may add and remove others; those in new slots are not called yet.
+    /// </summary>
     public void DoEvent(object? obj, int arg1, ulong arg2, Args? extArg)
     {
         var count = handlers.Count;

@@ -61,11 +61,11 @@ public sealed partial class LogicObjBox(LogicClient client)
 
     public void OnEnterScene(int flag) => CleanUp();
 
-    /// <summary>Forgets the objects of the scene; when the player leaves the world (flag 1), his data too.</summary>
+    /// <summary>Forgets the objects of the scene; when the player leaves the world, his data too.</summary>
     public void OnLeaveScene(int flag)
     {
         CleanUp();
-        if (flag != 0)
+        if (flag != ClientLogicBase.SceneChange)
             client.GetMainPlayer().CleanUp();
     }
 

@@ -40,7 +40,9 @@ public sealed partial class NetCaches : LocalSaveBase
             File.Delete(path);
     }
 
-    /// <summary>Reads the requests that waited at the end of the last game. The player also takes over those from before his login.</summary>
+    /// <summary>
+    /// Reads the requests that waited at the end of the last game. The player also takes over those from before his login.
+    /// </summary>
     public static NetCaches Read()
     {
         var made = new NetCaches { serveruserid = Current, mList = [.. ReadFile(0)] };

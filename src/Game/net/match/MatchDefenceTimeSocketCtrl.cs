@@ -42,6 +42,13 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     public string OtherName { get; private set; } = "";
 
+    /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
+    private static bool HasSetOff =>
+        GameLogic.mStartGameSeq?.IsAlive == true
+            || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
+            || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
+            || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
+
     public void Connect()
     {
         if (webSocket is not null)
@@ -58,13 +65,6 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
         Send(MatchMessageType.eUserLeave, 0);
         Forget();
     }
-
-    /// <summary>Whether the player has begun another battle meanwhile, which is paid, or is no longer in the game at all.</summary>
-    private static bool HasSetOff =>
-        GameLogic.mStartGameSeq?.IsAlive == true
-            || GameLogic.InGame && !GameLogic.Hold.BattleData.isEnterSourceMatch()
-            || WindowUI.IsWindowOpened(WindowID.WindowID_BattleLoad)
-            || WindowUI.IsWindowOpened(WindowID.WindowID_Account);
 
     /// <summary>Sends a message to the opponent. Without a connection nothing happens.</summary>
     public void Send(MatchMessageType msgtype, int arg)

@@ -2,7 +2,7 @@ using ClientLogic.Data;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>528: a line of chat.</summary>
+/// <summary>Packet 528: a line of chat.</summary>
 [DataRecord]
 public partial class PDChat : IPacket
 {
@@ -47,13 +47,13 @@ public partial class PDChat : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>529: a line of chat from the server.</summary>
+/// <summary>Packet 529: a line of chat from the server.</summary>
 public sealed class PDChatToClient : PDChat;
 
-/// <summary>533: a line of chat, under a second packet id.</summary>
+/// <summary>Packet 533: a line of chat, under a second packet id.</summary>
 public sealed class PDChat2 : PDChat;
 
-/// <summary>530: a notice in the chat.</summary>
+/// <summary>Packet 530: a notice in the chat.</summary>
 [DataRecord]
 public sealed partial class PDChatNotify : IPacket
 {
@@ -74,7 +74,7 @@ public sealed partial class PDChatNotify : IPacket
     public uint GetSize() => GetPacketSize();
 }
 
-/// <summary>531: asks for an item shown in the chat.</summary>
+/// <summary>Packet 531: asks for an item shown in the chat.</summary>
 [PacketBody]
 public sealed partial class PDGetChatItem
 {
@@ -82,14 +82,14 @@ public sealed partial class PDGetChatItem
     [Wire] public ulong ItemGUID = ulong.MaxValue;
 }
 
-/// <summary>532: an item shown in the chat.</summary>
+/// <summary>Packet 532: an item shown in the chat.</summary>
 [PacketBody]
 public sealed partial class PDGetChatItemResult
 {
     [Wire] public readonly DItem ItemInfo = new();
 }
 
-/// <summary>534: a command of a game master, as typed. The server decides who may give one.</summary>
+/// <summary>Packet 534: a command of a game master, as typed. The server decides who may give one.</summary>
 [PacketBody]
 public sealed partial class PDGMCmd
 {

@@ -2,7 +2,9 @@ using ClientLogic.GameCommon;
 
 namespace ClientLogic.NetPacket;
 
-/// <summary>523, and part of other packets: the state of an object in a scene of the server. Only the flagged fields are sent.</summary>
+/// <summary>
+/// Packet 523, and part of other packets: the state of an object in a scene of the server. Only the flagged fields are sent.
+/// </summary>
 [PacketBody]
 public sealed partial class PDLogicObjBaseInfo
 {

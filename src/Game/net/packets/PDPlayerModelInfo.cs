@@ -1,6 +1,6 @@
 namespace ClientLogic.NetPacket;
 
-/// <summary>524, and part of other packets: who a player is. Only the flagged fields are sent.</summary>
+/// <summary>Packet 524, and part of other packets: who a player is. Only the flagged fields are sent.</summary>
 [PacketBody]
 public sealed partial class PDPlayerModelInfo
 {

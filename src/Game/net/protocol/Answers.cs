@@ -4,7 +4,9 @@ using Game.Services;
 
 namespace GameProtocol;
 
-/// <summary>How a request went. 0 and 1 mean success. Faults of the server are negative numbers, which are sent as 65,535 and less.</summary>
+/// <summary>
+/// How a request went. 0 and 1 mean success. Faults of the server are negative numbers, which are sent as 65,535 and less.
+/// </summary>
 public sealed class CCommonRespMsg : ProtocolRecord
 {
     public const short

@@ -5,7 +5,7 @@ namespace ClientNet.Network;
 /// <summary>The form in which the body of a packet is sent.</summary>
 public enum COMPRESS_MODE
 {
-    /// <summary>As it was written.</summary>
+    /// <summary>Not compressed.</summary>
     CM_DISABLE,
 
     /// <summary>Reserved: no side sends this form.</summary>

@@ -22,7 +22,9 @@ public enum NET_EVENT_LIST
     NET_EV_NUM,
 }
 
-/// <summary>The arguments of an event. One object serves all events of a connection, so whoever wants to keep something copies it.</summary>
+/// <summary>
+/// The arguments of an event. One object serves all events of a connection, so whoever wants to keep something copies it.
+/// </summary>
 public sealed partial class NetEventArgs : Args
 {
     public static int NET_EVENT_ARGS_NUM => 3;

@@ -30,14 +30,18 @@ public sealed partial class PacketPacker
         index = 0;
     }
 
-    /// <summary>Packs a packet into a frame, which is valid until the next one is packed. It is empty when the packet is too large.</summary>
+    /// <summary>
+    /// Packs a packet into a frame, which is valid until the next one is packed. It is empty when the packet is too large.
+    /// </summary>
     public ReadOnlySpan<byte> Pack(Packet pack)
     {
         Pack_NoCache_MT(frame, frame.Length, pack, GetMask(), out var size);
         return frame.AsSpan(0, size);
     }
 
-    /// <summary>Packs a packet into the first tmpMaxSize bytes of the caller's buffer. The size is 0 when the packet is too large.</summary>
+    /// <summary>
+    /// Packs a packet into the first tmpMaxSize bytes of the caller's buffer. The size is 0 when the packet is too large.
+    /// </summary>
     public byte[] Pack_NoCache_MT(byte[] tmpBuf, int tmpMaxSize, Packet pack, byte mask, out int bufSize)
     {
         bufSize = 0;

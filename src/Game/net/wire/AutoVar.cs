@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace ClientNet.Common.Base;
 
-/// <summary>Any plain value in eight bytes. The bytes behind a shorter value are 0, so a negative one is positive when it is read as a longer one.</summary>
+/// <summary>
+/// Any plain value in eight bytes. The bytes behind a shorter value are 0, so a negative one is positive when it is read as a longer
+/// one.
+/// </summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct AutoVar
 {
@@ -75,7 +78,7 @@ public struct AutoVarEx
     public AutoVarEx(double value, object? ptr) => (Var, Ptr) = (new(value), ptr);
 }
 
-/// <summary>The same 32 bits as a number with a point and as one without.</summary>
+/// <summary>Reads the 32 bits of a float as a whole number, and the other way round.</summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct FloatToInt
 {

@@ -4,7 +4,9 @@ using ClientNet.Common.Base;
 
 namespace ClientNet.Common;
 
-/// <summary>Knows the values that stand for "none" in packets and tables, and converts numbers to text and back, alike on all machines.</summary>
+/// <summary>
+/// Knows the values that stand for "none" in packets and tables, and converts numbers to text and back, alike on all machines.
+/// </summary>
 public static partial class ValueHelper
 {
     private const NumberStyles FloatText =

@@ -8,7 +8,7 @@ namespace Com.Res;
 
 /// <summary>What an update record says of a file.</summary>
 /// <param name="M">The SHA-256 of the whole file, as lower-case digits.</param>
-/// <param name="S">Its size in bytes.</param>
+/// <param name="S">The size of the file in bytes.</param>
 public sealed record RecordInfo(string M, string S)
 {
     [JsonIgnore]

@@ -43,7 +43,9 @@ public partial class EngineObjectCreator
     }
 
     /// <summary>Gives a claim back.</summary>
-    /// <param name="delayTime">Seconds for which the resource stays after its last claim; below 0 they depend on how often it was claimed.</param>
+    /// <param name="delayTime">
+    /// The seconds for which the resource stays after its last claim. Below 0 they depend on how often it was claimed.
+    /// </param>
     public void ReturnEngineObject(ref int useID, float delayTime = -1)
     {
         var id = useID;

@@ -21,7 +21,9 @@ public sealed partial class ResourceManager
 
     public void DeleteObject(int assetId, int deleteType = 0) => Unload(assetId, deleteType);
 
-    /// <summary>Releases a resource that was asked for. One that is still loading is released afterwards, unless it is asked for again.</summary>
+    /// <summary>
+    /// Releases a resource that was asked for. One that is still loading is released afterwards, unless it is asked for again.
+    /// </summary>
     public void Unload(int resKey, int deleteType = 0)
     {
         if (GetInstance(resKey) is not { } instance)

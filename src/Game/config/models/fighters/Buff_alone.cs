@@ -47,7 +47,9 @@ public sealed partial class Buff_alone
 
     public string[]? GetAttributesByLevel(int skillLv) => (attributes ??= new(Attributes, lowest: 1)).At(skillLv);
 
-    /// <summary>The effects at a skill level. All fighters share them, so one copies them before use. A malformed text gives null.</summary>
+    /// <summary>
+    /// The effects at a skill level. All fighters share them, so one copies them before use. A malformed text gives null.
+    /// </summary>
     public BuffData?[] GetSteps(int skillLv)
     {
         if (steps.TryGetValue(skillLv, out var cached))
@@ -137,7 +139,7 @@ public sealed class BuffData
     [ForScripts]
     public string? GetInputParamStr(string key, string? defineVal) => inputs.GetText(key, defineVal);
 
-    /// <summary>The same step for another fighter; the arguments are shared.</summary>
+    /// <summary>Copies the effect for another fighter. Both share the arguments.</summary>
     /// <param name="into">A record that nobody needs any more.</param>
     public BuffData Copy(BuffData? into = null)
     {

@@ -32,7 +32,9 @@ public sealed partial class Goods_goods
     /// </summary>
     public sealed record DynamicScriptData(string ScriptPath, string ScriptName, List<string>? Args);
 
-    /// <summary>The entries of DynamicScripts, written as "/|Goods7010|3|5": path, class, arguments. One without a class is left out.</summary>
+    /// <summary>
+    /// The entries of DynamicScripts, written as "/|Goods7010|3|5": path, class, arguments. One without a class is left out.
+    /// </summary>
     public List<DynamicScriptData> ScriptDataList => scripts ??= OnParseDynamicScripts();
 
     private List<DynamicScriptData> OnParseDynamicScripts() =>

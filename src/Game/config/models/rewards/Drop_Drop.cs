@@ -19,7 +19,7 @@ public sealed partial class Drop_Drop
     public List<DropRandOne> Groups =>
         groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => new DropRandOne(ChanceOf(chance), Read(texts)))];
 
-    /// <summary>The fixed list.</summary>
+    /// <summary>The things of the fixed list, all of which drop.</summary>
     public List<DropSaveOneData> All => all ??= Read(Fixed);
 
     /// <summary>Draws the rewards of this drop.</summary>

@@ -35,10 +35,10 @@ public sealed partial class PayGift
     public int Sort = -1;
     public int Multiple = -1;
 
-    /// <summary>Its beginning and end, where they are dates.</summary>
+    /// <summary>When the pack begins and ends to be sold, as far as these are dates.</summary>
     public List<DateTimeClass> DateTimeLimit { get; private set; } = [];
 
-    /// <summary>Its beginning and end, where they count from the opening of the server.</summary>
+    /// <summary>When the pack begins and ends to be sold, as far as these count from the opening of the server.</summary>
     public List<OpenServerDateClass> OpenServerDateLimit { get; private set; } = [];
 
     /// <summary>The price by currency.</summary>

@@ -16,7 +16,7 @@ public sealed partial class Stage_LevelData
         rooms = [.. rows.Select(row => new Stage_LevelDataOne(row, week))];
     }
 
-    /// <summary>How many rooms there are.</summary>
+    /// <summary>How many rooms the chapter has.</summary>
     public int Count => rooms.Count;
 
     /// <summary>A room, counted from 1.</summary>
@@ -93,7 +93,7 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
         return end < 0 ? text : text.AsSpan(0, end);
     }
 
-    /// <summary>130 per cent are "+ 30", 80 are "- 20".</summary>
+    /// <summary>Writes a percentage as the change of an attribute: 130 as "+ 30", 80 as "- 20".</summary>
     private static string Change(string attribute, int percent) =>
         string.Create(CultureInfo.InvariantCulture, $"{attribute} {(percent >= 100 ? '+' : '-')} {Math.Abs(percent - 100)}");
 }

@@ -71,5 +71,11 @@ public sealed partial class Stage_Level_chapter1Model(LocalModelManager tables) 
     }
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>
-    public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, firstChapter < 0 ? 0 : lastChapter - firstChapter + 1);
+    public int SetRanChapter()
+    {
+        var count = firstChapter < 0 ? 0 : lastChapter - firstChapter + 1;
+        var chapter = GameRandom.Range(1, count);
+        Tables.Player.GodsPunishStage = chapter;
+        return chapter;
+    }
 }

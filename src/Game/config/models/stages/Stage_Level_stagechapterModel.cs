@@ -20,7 +20,9 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
 
-    /// <summary>The first chapter of the story that gives at least the experience of another mode's stage, and so counts as its like.</summary>
+    /// <summary>
+    /// The first chapter of the story that gives at least the experience of another mode's stage, and so counts as its like.
+    /// </summary>
     public int GetChapterLike(int stage)
     {
         var experience = GetBeanById(stage)?.ExpBase;

@@ -90,7 +90,9 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_EquipLock_Update_OnCall);
     }
 
-    /// <summary>Takes over a reward that the player has chosen for his card. A place that the card does not have clears the whole rank.</summary>
+    /// <summary>
+    /// Takes over a reward that the player has chosen for his card. A place that the card does not have clears the whole rank.
+    /// </summary>
     private void OnCustomCard(PDWorldClientToClientSC result)
     {
         var kind = result.GetArg(1);

@@ -48,7 +48,7 @@ public sealed partial class BaseLogic
     {
         GetMainPlayer().GetModelInfo().Level = result.GetArg(0);
         GetMainPlayer().SetLevel(result.GetArg(0));
-        Local.SetLevel(result.GetArg(0), false, false);
+        Local.SetLevel(result.GetArg(0), request: false, showLevelUp: false);
     }
 
     private void OnExperience(PDWorldClientToClientSC result)
@@ -60,7 +60,7 @@ public sealed partial class BaseLogic
         model.Exp = exp;
         model.Level = level;
         GetMainPlayer().SetLevel(level);
-        Local.SetLevel(level, false, true);
+        Local.SetLevel(level, request: false, showLevelUp: true);
         if (!GameLogic.InGame)
             Local.OpenLevelUpPanel(0.5f, null);
         Local.SetExp(exp);

@@ -49,7 +49,9 @@ public sealed partial class BaseLogic
         long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
     }
 
-    /// <summary>Changes the hero for the whole run, also when it is interrupted and goes on later. Only healing happens just once.</summary>
+    /// <summary>
+    /// Changes the hero for the whole run, also when it is interrupted and goes on later. Only healing happens just once.
+    /// </summary>
     private static void ForTheRun(EntityHero hero, string text)
     {
         hero.m_EntityData.ExcuteAttributes(text);
