@@ -69,28 +69,14 @@ public sealed partial class ZipUtility : IDisposable
         {
             unzipCallback?.OnPreUnzipAll(inputStream);
             using var archive = new ZipArchive(inputStream, ZipArchiveMode.Read);
-            var folder = new SafeFolder(outputPath);
             foreach (var entry in archive.Entries)
             {
                 if (stop.IsCancellationRequested)
                     return false;
                 if (unzipCallback?.OnPreUnzip(entry) == false)
                     continue;
-                if (!folder.TryResolve(entry.FullName, out var target))
-                {
-                    Debug.LogError($"The archive's entry {entry.FullName} lies outside {outputPath} and is left out.");
-                    continue;
-                }
-
-                if (entry.FullName.EndsWith('/'))
-                {
-                    Directory.CreateDirectory(target);
-                    continue;
-                }
-
-                if (!Extract(entry, target, stop))
+                if (!UnzipEntry(entry, outputPath, unzipCallback, stop))
                     return false;
-                unzipCallback?.OnPostUnzip(entry);
             }
 
             isComplete = true;
@@ -105,6 +91,27 @@ public sealed partial class ZipUtility : IDisposable
         {
             unzipCallback?.OnFinished(isComplete);
         }
+    }
+
+    /// <summary>Unpacks a file or a folder of an archive to its place. False when it was stopped on the way.</summary>
+    private static bool UnzipEntry(ZipArchiveEntry entry, string outputPath, UnzipCallback? unzipCallback, CancellationToken stop)
+    {
+        if (!new SafeFolder(outputPath).TryResolve(entry.FullName, out var target))
+        {
+            Debug.LogError($"The archive's entry {entry.FullName} lies outside {outputPath} and is left out.");
+            return true;
+        }
+
+        if (entry.FullName.EndsWith('/'))
+        {
+            Directory.CreateDirectory(target);
+            return true;
+        }
+
+        if (!Extract(entry, target, stop))
+            return false;
+        unzipCallback?.OnPostUnzip(entry);
+        return true;
     }
 
     /// <summary>Unpacks one file. False when it was stopped on the way.</summary>

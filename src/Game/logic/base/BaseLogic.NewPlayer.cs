@@ -41,8 +41,8 @@ public sealed partial class BaseLogic
         TellFullStamina();
         LoadDBC_ConfigData();
         GameLogic.LastSelfAttribute.Init(true);
-        Local.OnCharge(LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant),
-            (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
+        var prePaidProduct = LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant);
+        Local.OnCharge(prePaidProduct, (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
         if (!accountLogin)
             LoginReport();
         accountLogin = false;

@@ -63,11 +63,7 @@ public sealed partial class BaseLogic
         var now = TimeAPI.GetTick();
         if (!GetMainPlayer().GetIsConnected())
         {
-            isPingUnanswered = false;
-            lastPingTick = now;
-            unansweredPings = 0;
-            sendPingTimer.Start(now);
-            Lose();
+            BeginAgain(now);
             return;
         }
 
@@ -89,6 +85,16 @@ public sealed partial class BaseLogic
         lastPingTick = now;
         unansweredPings++;
         SendPing();
+    }
+
+    /// <summary>Prepares the pings for the next connection, and gives up those without an answer.</summary>
+    private void BeginAgain(uint now)
+    {
+        isPingUnanswered = false;
+        lastPingTick = now;
+        unansweredPings = 0;
+        sendPingTimer.Start(now);
+        Lose();
     }
 
     /// <summary>

@@ -31,24 +31,8 @@ public sealed partial class BaseLogic
                 Notice.Send(NotifyConst.On_DaGongJiang_StageUp_OnCall, slot, value);
                 break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL: OnSkillTaken(result); break;
-            case GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL:
-                if (FindSlot(result.GetArg(7)) is { } used)
-                {
-                    used.SlotUseID = (ushort)value;
-                    Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall, result.GetArg(7));
-                }
-
-                TellAttributes(value);
-                break;
-            case GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL:
-                if (slotData is null)
-                    break;
-                var old = slotData.SlotUseID;
-                slotData.SlotUseID = ushort.MaxValue;
-                Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
-                SoundManager.Instance?.PlayUI(Sounds.TakeOff);
-                TellAttributes(old);
-                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL: OnArtifactPutIn(slot: result.GetArg(7), artifact: value); break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL: OnArtifactTakenOut(slotData); break;
             case GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD:
                 artisan.HandBookFlag[value] = true;
                 Notice.Send(NotifyConst.On_GetArtizanHandBookReward_OnCall);
@@ -64,9 +48,9 @@ public sealed partial class BaseLogic
         }
 
         return true;
-
-        ArtizanSlotData? FindSlot(int number) => artisan.UseArtizan.FirstOrNull(worn => worn.Slot == (byte)number);
     }
+
+    private ArtizanSlotData? FindSlot(int slot) => Run.Artizan.UseArtizan.FirstOrNull(worn => worn.Slot == (byte)slot);
 
     /// <summary>Raises a slot for artifacts. One that the player did not have yet is opened.</summary>
     private void OnArtifactSlot(int slot, ArtizanSlotData? slotData, int level)
@@ -83,6 +67,28 @@ public sealed partial class BaseLogic
         }
 
         Local.Offers.OnArtifactPlace(slot, level);
+    }
+
+    private void OnArtifactPutIn(int slot, int artifact)
+    {
+        if (FindSlot(slot) is { } used)
+        {
+            used.SlotUseID = (ushort)artifact;
+            Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall, slot);
+        }
+
+        TellAttributes(artifact);
+    }
+
+    private static void OnArtifactTakenOut(ArtizanSlotData? slotData)
+    {
+        if (slotData is null)
+            return;
+        var artifact = slotData.SlotUseID;
+        slotData.SlotUseID = ushort.MaxValue;
+        Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
+        SoundManager.Instance?.PlayUI(Sounds.TakeOff);
+        TellAttributes(artifact);
     }
 
     /// <summary>Stores a skill that was taken out of a piece of equipment, unless the player wants to keep the one that he has.</summary>

@@ -78,24 +78,8 @@ public sealed partial class BaseLogic
         switch ((GAME_BUILD_LIST_OPTION_TYPE)result.GetArg(0))
         {
             case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, result.GetArg(3) == 1); break;
-            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION:
-                if (result.GetArg(3) == 1)
-                    box.Wear(fashion, result.GetArg_BYTE(4));
-                else
-                    box.TakeOff();
-                if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
-                    UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
-                Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, result.GetArg(3));
-                GameLogic.AttributeChangeTips();
-                break;
-            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP:
-                var index = box.FashionList.Find(new DGameKeyValue { Key = fashion });
-                if (index >= 0)
-                    box.FashionList[index].Value = result.GetArg(6);
-                Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
-                Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
-                GameLogic.AttributeChangeTips();
-                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION: OnFashionUsed(fashion, result); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP: OnFashionLevel(fashion, level: result.GetArg(6)); break;
             case GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST:
                 box.AsssistOpenFlag[result.GetArg(1)] = true;
                 Notice.Send(NotifyConst.On_FashionSlotUnlock, result.GetArg(1));
@@ -105,19 +89,47 @@ public sealed partial class BaseLogic
                 box.AssistList.Set(result.GetArg_BYTE(1), fashion);
                 Notice.Send(NotifyConst.On_FashionSlotSelect, result.GetArg(1), fashion);
                 break;
-            case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY:
-                var grown = new PlayerFashionChildInfo { FashionID = result.GetArg(1), Quality = result.GetArg(6) };
-                var grownIndex = box.FashionChildInfoList.Find(grown);
-                if (grownIndex >= 0)
-                    box.FashionChildInfoList[grownIndex].Quality = grown.Quality;
-                else
-                    box.FashionChildInfoList.Add(grown);
-                Notice.Send(NotifyConst.On_FashionQualityUp);
-                break;
+            case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY: OnFashionQuality(result.GetArg(1), quality: result.GetArg(6)); break;
             default: return false;
         }
 
         return true;
+    }
+
+    private void OnFashionUsed(int fashion, PDWorldClientToClientSC result)
+    {
+        var isWorn = result.GetArg(3) == 1;
+        if (isWorn)
+            Run.FashionBox.Wear(fashion, variant: result.GetArg_BYTE(4));
+        else
+            Run.FashionBox.TakeOff();
+        if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
+            UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
+        Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, result.GetArg(3));
+        GameLogic.AttributeChangeTips();
+    }
+
+    private void OnFashionLevel(int fashion, int level)
+    {
+        var fashions = Run.FashionBox.FashionList;
+        var index = fashions.Find(new DGameKeyValue { Key = fashion });
+        if (index >= 0)
+            fashions[index].Value = level;
+        Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
+        Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+        GameLogic.AttributeChangeTips();
+    }
+
+    private void OnFashionQuality(int fashion, int quality)
+    {
+        var qualities = Run.FashionBox.FashionChildInfoList;
+        var entry = new PlayerFashionChildInfo { FashionID = fashion, Quality = quality };
+        var index = qualities.Find(entry);
+        if (index >= 0)
+            qualities[index].Quality = quality;
+        else
+            qualities.Add(entry);
+        Notice.Send(NotifyConst.On_FashionQualityUp);
     }
 
     private void OnFashionBought(int fashion, bool isPurchase)

@@ -23,27 +23,9 @@ public sealed partial class BaseLogic
         var time = result.GetArg(0);
         switch ((PDWorldClientToClientSC.CMD_DEFINE)result.Cmd)
         {
-            case CMD_CHARGE_PASSPORT:
-                vip.Passport.BuyTime = time;
-                vip.Passport.BuyCount++;
-                Notice.Send(NotifyConst.Passport_BuyCard_OnCall);
-                Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
-                Notice.Send(NotifyConst.Buy_Stone_OnCall);
-                break;
-            case CMD_PASSPORT_ADD_EXP_AND_LV:
-                vip.Passport.Exp = result.GetArg(0);
-                if (vip.Passport.Level == result.GetArg(1))
-                    break;
-                vip.Passport.Level = result.GetArg(1);
-                Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
-                break;
-            case CMD_PASSPORT_CARNIVAL_UPDATE:
-                vip.Passport.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
-                vip.Passport.CanivalCount = result.GetArg(1);
-                vip.Passport.OnReset();
-                Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
-                Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
-                break;
+            case CMD_CHARGE_PASSPORT: OnElitePassBought(time); break;
+            case CMD_PASSPORT_ADD_EXP_AND_LV: OnElitePassLevel(exp: result.GetArg(0), level: result.GetArg(1)); break;
+            case CMD_PASSPORT_CARNIVAL_UPDATE: OnElitePassRun(result); break;
             case CMD_CHARGE_SMALL_FESTIVAL_PASSPORT: OnPassBought(vip.SmallFestPassport, time); break;
             case CMD_CHARGE_PASSPORT2: OnPassBought(vip.Passport2, time); break;
             case CMD_CHARGE_PASSPORT_FINE_FOOD:
@@ -143,6 +125,33 @@ public sealed partial class BaseLogic
 
     /// <summary>The settings of a pass, which are the first row of its table.</summary>
     private RowData? Settings(string pass) => GetClientConfig().GetRow(pass, 0);
+
+    private void OnElitePassBought(int time)
+    {
+        vipBox.Passport.BuyTime = time;
+        vipBox.Passport.BuyCount++;
+        Notice.Send(NotifyConst.Passport_BuyCard_OnCall);
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+        Notice.Send(NotifyConst.Buy_Stone_OnCall);
+    }
+
+    private void OnElitePassLevel(int exp, int level)
+    {
+        vipBox.Passport.Exp = exp;
+        if (vipBox.Passport.Level == level)
+            return;
+        vipBox.Passport.Level = level;
+        Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
+    }
+
+    private void OnElitePassRun(PDWorldClientToClientSC result)
+    {
+        vipBox.Passport.CannivalKey.CarnivalID = (ulong)result.GetArg_INT64(0);
+        vipBox.Passport.CanivalCount = result.GetArg(1);
+        vipBox.Passport.OnReset();
+        Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+    }
 
     private static void OnPassBought(TieredPass pass, int time)
     {

@@ -102,14 +102,7 @@ public sealed partial class BaseLogic
         Run.FirstTime = result.GetArg(10);
         if (Station.IsGuard(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
-        if (Local.BattleIn is { } resume && room > resume.RoomID)
-        {
-            resume.RoomID = room;
-            resume.Battle_Room_ID = -1;
-            resume.Battle_Room_ChildID = -1;
-            resume.Refresh();
-        }
-
+        GoOnFrom(room);
         StartClock();
         GameLogic.nRandom.setSeed(result.GetArg(8));
         GameLogic.PlayBattle_Main(modifyKey);
@@ -125,6 +118,17 @@ public sealed partial class BaseLogic
 
         Run.GetRewardData.CleanUp();
         Notice.Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
+    }
+
+    /// <summary>Lets a kept run go on from a later room, if the server knows that the hero has come farther.</summary>
+    private static void GoOnFrom(int room)
+    {
+        if (Local.BattleIn is not { } run || room <= run.RoomID)
+            return;
+        run.RoomID = room;
+        run.Battle_Room_ID = -1;
+        run.Battle_Room_ChildID = -1;
+        run.Refresh();
     }
 
     /// <summary>Counts a run among those of the day, unless it only goes on: then it was counted when it began.</summary>
