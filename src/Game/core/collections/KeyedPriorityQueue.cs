@@ -23,6 +23,8 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
 
     public int Count => byKey.Count;
 
+    private V? Head => Count > 0 ? heap[0].Value : default;
+
     public void Enqueue(K key, V value, P priority)
     {
         if (byKey.ContainsKey(key))
@@ -96,8 +98,6 @@ public sealed partial class KeyedPriorityQueue<K, V, P> where K : notnull
         priority = node.Priority;
         return true;
     }
-
-    private V? Head => Count > 0 ? heap[0].Value : default;
 
     private void Put(Node node, int index)
     {

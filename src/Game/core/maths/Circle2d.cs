@@ -46,6 +46,12 @@ public struct Circle2d(Vector2 center, float radius)
 /// <summary>A circle in space.</summary>
 public readonly struct Circle3d
 {
+    public readonly Vector3 Center;
+    public readonly Vector3 Axis0;
+    public readonly Vector3 Axis1;
+    public readonly Vector3 Normal;
+    public readonly float Radius;
+
     public Circle3d(Vector3 center, Vector3 normal, float radius)
     {
         Center = center;
@@ -53,12 +59,6 @@ public readonly struct Circle3d
         Radius = radius;
         Vector3ex.CreateOrthonormalBasis(out Axis0, out Axis1, normal);
     }
-
-    public readonly Vector3 Center;
-    public readonly Vector3 Axis0;
-    public readonly Vector3 Axis1;
-    public readonly Vector3 Normal;
-    public readonly float Radius;
 
     [ForScripts]
     public float CalcPerimeter() => MathF.Tau * Radius;

@@ -19,6 +19,8 @@ public class WeightRandom<T> where T : WeightRandomDataBase
 
     protected int allweight { get; private set; }
 
+    protected virtual string Name => $"WeightRandom<{GetType()}>";
+
     public int GetAllWeight() => allweight;
 
     public void Add(T t, int weight)
@@ -47,8 +49,6 @@ public class WeightRandom<T> where T : WeightRandomDataBase
 
         throw new InvalidOperationException($"{Name}.GetRandom Weight Random Error!!!");
     }
-
-    protected virtual string Name => $"WeightRandom<{GetType()}>";
 }
 
 /// <summary>Draws one of several ids by weight.</summary>

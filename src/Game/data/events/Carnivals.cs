@@ -23,14 +23,14 @@ public sealed partial class CarnivalKey
 [DataRecord]
 public sealed partial class CarnivalStatus
 {
+    public const int IS_ACTIVE = 0;
+    public const int STATUS_NUM = 1;
+
     [Wire] public readonly CarnivalKey CarnivalID = new();
     [Wire] public uint ActiveTime;
     [Wire] public uint CloseTime;
     [Wire] public readonly CustomBitArray StatusFlag = new(STATUS_NUM);
     [Wire] public byte ClientStatus = byte.MaxValue;
-
-    public const int IS_ACTIVE = 0;
-    public const int STATUS_NUM = 1;
 
     public bool IsValid() => CarnivalID.IsValid();
 

@@ -4,11 +4,11 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class ItemLocker
 {
-    [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
-    [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
-
     private const int LockNum = 18;
     private const int TimedLock = 16;
+
+    [Wire] public readonly CustomBitArray LockFlag = new(LockNum);
+    [Wire] public readonly CArray<uint> LockTimeout = new(1, uint.MaxValue); // server time at which lock 16 ends
 
     public bool IsLock(int idx, int nowtime) => LockFlag[idx] && (idx != TimedLock || LockTimeout[0] >= (uint)nowtime);
 

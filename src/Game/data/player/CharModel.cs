@@ -39,10 +39,10 @@ public sealed partial class CharModel
 [DataRecord]
 public sealed partial class CharModelList
 {
+    private const int MaxChars = 8;
+
     [Wire] public byte ValidNum;
     [Wire] public readonly CArrayEx<CharModel> Chars = new(MaxChars); // only the first ValidNum travel
-
-    private const int MaxChars = 8;
 
     private int Num => Math.Min((int)ValidNum, MaxChars);
 

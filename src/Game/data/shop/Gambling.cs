@@ -4,12 +4,12 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class GambData
 {
+    public const int F_MAX_GAMB_REWARD = 24;
+
     [Wire] public readonly CArrayEx<GambUnit> GambUnitList = new(8);
     [Wire] public uint GambCount;
     [Wire] public uint LuckNum;
     [Wire] public readonly CustomBitArray RewardList = new(F_MAX_GAMB_REWARD);
-
-    public const int F_MAX_GAMB_REWARD = 24;
 
     public void OnDailyReset()
     {
@@ -58,11 +58,11 @@ public sealed partial class GambDataEx
 [DataRecord]
 public sealed partial class GambUnitNormal
 {
+    public const int F_MAX_GAMB_REWARD = 24;
+
     [Wire] public uint GambCount;
     [Wire] public uint LuckNum;
     [Wire] public readonly CustomBitArray RewardList = new(F_MAX_GAMB_REWARD);
-
-    public const int F_MAX_GAMB_REWARD = 24;
 
     /// <inheritdoc cref="GambDataEx.OnDailyReset"/>
     [ForScripts]

@@ -59,13 +59,13 @@ public sealed partial class TimeGiftData
 [DataRecord]
 public sealed partial class TimeGift
 {
+    public const int F_OFFER_REWARDED = 0; // the reward of the offer is taken
+    public const int F_NUM = 1;
+
     [Wire, Key] public ushort ID = ushort.MaxValue;
     [Wire] public uint Timeout = uint.MaxValue;
     [Wire] public uint OpenTime = uint.MaxValue;
     [Wire] public uint BuyCount;
     [Wire] public uint OfferRewardTimeout = uint.MaxValue;
     [Wire] public readonly CustomBitArray FlagList = new(F_NUM);
-
-    public const int F_OFFER_REWARDED = 0; // the reward of the offer is taken
-    public const int F_NUM = 1;
 }

@@ -14,6 +14,9 @@ public sealed partial class MailItemInfo
 [DataRecord]
 public sealed partial class DMailInfo
 {
+    private const int ReadFlag = 0;
+    private const int TakenFlag = 3;
+
     [Wire] public long MailID = -1;
     [Wire] public long SenderID = -1;
     [Wire] public readonly CustomArrayByte SenderName = new(101);
@@ -31,9 +34,6 @@ public sealed partial class DMailInfo
     [Wire] public byte OperateType = byte.MaxValue; // 2: it comes with a payment
     [Wire] public readonly CustomArrayValue<long> ArgList = new(3);
     [Wire] public uint Exp; // attached experience
-
-    private const int ReadFlag = 0;
-    private const int TakenFlag = 3;
 
     /// <summary>Whether the player has opened it.</summary>
     public bool IsRead

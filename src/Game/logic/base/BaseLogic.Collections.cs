@@ -59,7 +59,7 @@ public sealed partial class BaseLogic
         where condition.StrValue == CollectThings
         select condition.GetArg(1, -1);
 
-    private static bool IsOpen(FestivalHotSpot quest) => quest.HotSpotID != ushort.MaxValue && !quest.IsComplete();
+    private static bool IsOpen(FestivalHotSpot quest) => quest.IsValid() && !quest.IsComplete();
 
     private RowData? ActivityRow(FestivalHotSpot quest) =>
         GetClientConfig().GetRow(IsEventOpen(GameEvent.SeasonPlay) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);

@@ -19,7 +19,7 @@ public sealed partial class ItemLogic
     private void OnResetDailyItem()
     {
         RemoveAll(shops.ItemList,
-            item => item.ShopID != ushort.MaxValue
+            item => item.IsValid()
                 && GetClientConfig().GetShopConf(item.ShopID)?.GetSubFirstDBC("BuyLimitType")?.StrValue == "[每日刷新]");
         shops.OnDailyReset();
     }

@@ -20,7 +20,7 @@ public sealed partial class QuestLogic
     public void QuestMoneyGetReward(int questMoneyID)
     {
         foreach (var bounty in questBox.QuestMoney.AsSpan())
-            if (bounty.QuestID != ushort.MaxValue && bounty.QuestID == questMoneyID)
+            if (bounty.IsValid() && bounty.QuestID == questMoneyID)
                 bounty.RewardFlag = 1;
     }
 

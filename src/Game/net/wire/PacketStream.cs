@@ -16,6 +16,9 @@ public sealed partial class PacketStream
     private int writeAt;
     private bool failed;
 
+    /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
+    public bool Overflowed { get; private set; }
+
     /// <summary>Starts anew: the first <paramref name="maxSize"/> bytes are the room to write in, or the bytes to read.</summary>
     public void Init(byte[] buffer, int maxSize) => Init(buffer, 0, maxSize);
 
@@ -37,9 +40,6 @@ public sealed partial class PacketStream
 
     /// <summary>Whether no read has failed.</summary>
     public bool IsSuccess() => !failed;
-
-    /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
-    public bool Overflowed { get; private set; }
 
     public bool Write(ReadOnlySpan<byte> bytes)
     {

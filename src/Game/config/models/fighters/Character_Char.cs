@@ -5,7 +5,7 @@ namespace TableTool;
 public sealed partial class Character_Char
 {
     public int CharID = -1;
-    public int TypeID = -1; // EntityType
+    public int TypeID = -1; // an EntityType
     public string? ModelID;
     [IdOf("Fx_fx")] public int ZhanShiEffect = -1; // effect on the model in windows
     public float BodyScale;
@@ -24,7 +24,7 @@ public sealed partial class Character_Char
     [IdOf("Fx_fx")] public int HittedEffectID = -1;
     [IdOf("Sound_sound")] public int DeadSoundID = -1;
     public int Cache = -1; // how many are kept to be used again
-    public string? ActionAI; // class
+    public string? ActionAI; // the class that moves it
     public float FindTargetDis = 2147483648f;
     public bool NotDrop;
     public int WingID = -1;

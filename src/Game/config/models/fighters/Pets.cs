@@ -71,8 +71,8 @@ public sealed partial class SummonedBody
 {
     [IdOf("Character_Char")] public int ID = -1;
     public int MaxCount = -1; // most at once of one fighter
-    public string? ResName; // template
-    public string? ScriptName; // class; empty when the template has it
-    [IdOf("Fx_fx")] public int FxID = -1; // when it comes and goes; -1 the usual one
+    public string? ResName; // the template that it is made from
+    public string? ScriptName; // the class that moves it; empty when the template has it
+    [IdOf("Fx_fx")] public int FxID = -1; // the effect when it comes and goes; -1: the usual one
     [IdOf("Character_Char")] public int CharID = -1; // the same as ID: by this number its fighter counts it out when it dies
 }

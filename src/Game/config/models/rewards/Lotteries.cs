@@ -52,7 +52,7 @@ public sealed partial class Smith_smith
     public int ID = -1;
     public int MatTotal = -1; // materials that it takes
     public int MatLowNum1 = -1, MatLowNum2 = -1, MatLowNum3 = -1; // the least of stone, wood and forge stones
-    [IdOf("Equip_equip")] public int ConsumeItem = -1; // fuel
+    [IdOf("Equip_equip")] public int ConsumeItem = -1; // the fuel that it burns
     public int ConsumeItemNum = -1;
     public int LockBuildLv = -1;
     [Costs] public DBCKeyValue[]? MatCondSET, UseMoney;

@@ -4,6 +4,8 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Sound_sound
 {
+    private const string Voices = "Voice";
+
     public int ID = -1;
     public string? IDS; // endings of the file's name, with ";" between them
     [Column("Path")] public string? Stem;
@@ -13,8 +15,6 @@ public sealed partial class Sound_sound
     public bool Stereo; // heard from where it happens
     public float Volumn;
     public string? Groups;
-
-    private const string Voices = "Voice";
 
     private string[]? paths;
     private int turn;

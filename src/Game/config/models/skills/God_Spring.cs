@@ -7,6 +7,9 @@ namespace TableTool;
 [TableRow]
 public sealed partial class God_Spring
 {
+    /// <summary>The kind that is paid with a share of the hero's life.</summary>
+    public const int ForLife = 15;
+
     public int ID = -1;
     public int GroupID = -1;
     public int WeekID = -1, Stage = -1; // -1: always
@@ -20,9 +23,6 @@ public sealed partial class God_Spring
     [Column("ServerReward")] public DBCKeyValue[]? Rewards;
     [Column("DescText")] public DBCKeyValue[]? Descriptions;
     public int LimitNum = -1; // above 0: a skill that is offered once a battle
-
-    /// <summary>The kind that is paid with a share of the hero's life.</summary>
-    public const int ForLife = 15;
 
     /// <summary>The currency that the offer gives; 0 when it works on the hero instead.</summary>
     public int Currency => GroupID switch

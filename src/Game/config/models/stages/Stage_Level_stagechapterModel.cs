@@ -16,6 +16,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     private readonly Dictionary<int, int> maxLayers = [];
     private int? maxChapter;
 
+    private bool IsDrumFestival => !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun);
+
     public Stage_Level_stagechapter? GetBeanByChapter(int chapter) => GetBeanById(RowOf(chapter));
 
     public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
@@ -118,6 +120,4 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         var festivalChapter = Tables.Config_config.GetValue<int>(DrumChapterRow);
         return festivalChapter >= 1 ? festivalChapter : chapter;
     }
-
-    private bool IsDrumFestival => !Tables.Player.IsCarnivalOpen(GameEvent.KiteRun) && Tables.Player.IsCarnivalOpen(GameEvent.DrumRun);
 }
