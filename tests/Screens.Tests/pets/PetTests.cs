@@ -165,6 +165,16 @@ public sealed class PetTests : ScreenTest
         Assert.Equal((0, 12), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
         Play(string.Concat(Enumerable.Repeat("click Soul1/AddBtn\nrun 0.3\n", 10)));
         Assert.Equal((1, 2), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
+
+        // A list that is drawn anew before the server answers does not offer a light twice.
+        IsLineSlow = true;
+        Play("click Soul1/AddBtn\nclick Soul1/AddBtn");
+        Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, -1);
+        Play("click Soul1/AddBtn");
+        IsLineSlow = false;
+        Play("run 1");
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[Lights]);
+        Assert.DoesNotContain(Said, static line => line.Contains("Refused"));
     }
 
     [Fact]
