@@ -120,7 +120,7 @@ public sealed partial class TribeItemCtrl
     {
         if (!withoutLevel.Contains(mBuildType) && !(GoldEnough() && Save.Village.CanRaise(buildData)))
         {
-            ShowBuild(showType: 0);
+            ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 

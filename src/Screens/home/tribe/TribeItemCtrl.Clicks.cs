@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using Screens.Tribe;
 
 namespace Screens.Home;
 
@@ -51,7 +52,7 @@ public sealed partial class TribeItemCtrl
         if (!GetItemUnLock())
         {
             if (!withoutLevel.Contains(mBuildType) && !Save.IsGuideNow)
-                ShowBuild(showType: 0);
+                ShowBuild(TribeBuildInfoUICtrl.AsksToBegin);
             return;
         }
 
@@ -99,7 +100,7 @@ public sealed partial class TribeItemCtrl
         if (hurriedBuildings.Contains(mBuildType))
             Save.SetQuickComplete(mBuildType, true);
         OverCurrentGuide();
-        ShowBuild(showType: 1);
+        ShowBuild(TribeBuildInfoUICtrl.AsksToHurry);
     }
 
     private void ShowBuild(int showType) =>
