@@ -17,7 +17,9 @@ public sealed class GuideUICtrl : MediatorCtrlBase
 /// <summary>A ring of the guide that leaves the rest of the screen free to touch.</summary>
 public sealed class GuideNoMaskCtrl : Component;
 
-/// <summary>The chief says a sentence of the guide, some with another one after them. A sentence that nobody touches goes by itself.</summary>
+/// <summary>
+/// The chief says a sentence of the guide, some with another one after them. A sentence that nobody touches goes by itself.
+/// </summary>
 [Window(WindowID.WindowID_GuideChat, "GuideChat/GuideChat", Layer = eFrontMask,
     IsPop = false, State = WindowState.Uncounted, Place = WindowPlace.OverAll)]
 public sealed partial class GuideChatUICtrl : MediatorCtrlBase
@@ -129,7 +131,8 @@ public sealed partial class GuideChatUICtrl : MediatorCtrlBase
     {
         var isHidden = WindowUI.IsWindowOpened(WindowID.WindowID_Login);
         waiting?.Kill();
-        waiting = Tweens.New().RealTime().Wait(isHidden ? HiddenCheckSeconds : transfer!.delay_time).Call(isHidden ? StartReadingTime : OnClickClose);
+        var seconds = isHidden ? HiddenCheckSeconds : transfer!.delay_time;
+        waiting = Tweens.New().RealTime().Wait(seconds).Call(isHidden ? StartReadingTime : OnClickClose);
     }
 
     /// <summary>Goes on to what this sentence leads to.</summary>

@@ -5,7 +5,9 @@ namespace Screens.Home;
 /// <summary>The badges of the bar: where something waits for the player.</summary>
 public sealed partial class MainModuleMediator
 {
-    /// <summary>The badge of the tribe looks into everything behind its page, and almost all news ask for it: one look serves several.</summary>
+    /// <summary>
+    /// The badge of the tribe looks into everything behind its page, and almost all news ask for it: one look serves several.
+    /// </summary>
     private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, Save.Badges.HasAnyInVillage()));
 
     private bool hasLanguageChanged;

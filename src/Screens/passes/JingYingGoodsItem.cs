@@ -1,5 +1,5 @@
-using System.Numerics;
 using System.Collections.Frozen;
+using System.Numerics;
 
 namespace Screens.Passes;
 

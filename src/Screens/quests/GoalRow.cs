@@ -3,7 +3,9 @@ namespace Screens.Quests;
 /// <summary>A quest or an achievement: how far the player is, what it gives, and one button.</summary>
 public abstract partial class GoalRow : Component
 {
-    /// <summary>After a claim another goal stands in this row at once. So long a second tap is ignored: it was not meant for that one.</summary>
+    /// <summary>
+    /// After a claim another goal stands in this row at once. So long a second tap is ignored: it was not meant for that one.
+    /// </summary>
     private const float SettleSeconds = 0.4f;
 
     [View] private Label TitleText = null!, GotoText = null!;

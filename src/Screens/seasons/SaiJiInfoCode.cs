@@ -102,7 +102,10 @@ public partial class SaiJiInfoCode : SeasonPage
         Turn(0, 0);
     }
 
-    /// <summary>Reads the rewards by their kinds, in the order in which the table first names these. Of a kind that it names twice, the later things count.</summary>
+    /// <summary>
+    /// Reads the rewards by their kinds, in the order in which the table first names these. Of a kind that it names twice, the
+    /// later things count.
+    /// </summary>
     private void AddRewardIDDict() => rewards =
     [
         .. (Row?.RewardSet ?? [])

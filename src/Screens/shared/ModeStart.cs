@@ -18,7 +18,9 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     /// <summary>The feat that the battle is to be judged by; 0 for none.</summary>
     public int Feat { get; init; }
 
-    /// <summary>Begins the battle, if the player has the keys. One that was broken off is given up by that, even if this one cannot begin.</summary>
+    /// <summary>
+    /// Begins the battle, if the player has the keys. One that was broken off is given up by that, even if this one cannot begin.
+    /// </summary>
     /// <param name="stage">-1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
     {

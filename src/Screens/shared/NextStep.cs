@@ -42,7 +42,10 @@ public sealed record NextStep(string Words, Action Go)
     /// <summary>Null when nothing is left to do for now.</summary>
     public static NextStep? Now => First(all);
 
-    /// <summary>What helps a player who has all stars of a piece. The great chest holds none that is better than a mythic one. Null for the very best.</summary>
+    /// <summary>
+    /// What helps a player who has all stars of a piece. The great chest holds none that is better than a mythic one. Null for the
+    /// very best.
+    /// </summary>
     public static NextStep? BetterThan(LocalSave.EquipOne piece)
     {
         if (First(betterPieces) is { } step)

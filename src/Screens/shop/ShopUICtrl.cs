@@ -18,7 +18,9 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     /// <summary>How many sections are still loading, and one more while they are looked through.</summary>
     private int loading;
 
-    /// <summary>All sections in their order, each with the question whether it is open. The end of a key may be the number of a currency.</summary>
+    /// <summary>
+    /// All sections in their order, each with the question whether it is open. The end of a key may be the number of a currency.
+    /// </summary>
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
     [
         (GiftSection, ShopCharacterGift.IsCharacterGiftShow),

@@ -14,7 +14,10 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 {
     private const float DotSeconds = 0.5f;
 
-    /// <summary>So long the button that leaves the game stays hidden: a player who presses something just as the line breaks does not mean it.</summary>
+    /// <summary>
+    /// So long the button that leaves the game stays hidden: a player who presses something just as the line breaks does not mean
+    /// it.
+    /// </summary>
     private const float ReturnDelay = 1.5f;
 
     [View] private Label TitleText = null!, Text_Loading = null!, ReturnText = null!, DescText = null!, CloseBtnText = null!;

@@ -284,7 +284,10 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
         Save.base_lg.Game_SkillGodsGetReward(index - 1);
     }
 
-    /// <summary>Begins a dream. One that is only deep enough for chests that wait already would bring nothing: then the first of them opens instead.</summary>
+    /// <summary>
+    /// Begins a dream. One that is only deep enough for chests that wait already would bring nothing: then the first of them opens
+    /// instead.
+    /// </summary>
     private void StartGodsPlace()
     {
         if (NextReward is { } waiting && Save.Badges.HasRealmReward() && Save.RunData.GodPunishValue <= Earned)

@@ -115,7 +115,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase, IApplicationEven
         Toggle[] buttons = [Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn];
         hub = new([.. buttons.Select((button, index) => TabOf(button, (CHILD_TYPE)index))])
         {
-            Changed = tab => Sky.SetActive(buildType != Building.HuntingGround || tab != (int)CHILD_TYPE.Battle), // the sky would hide the hunters
+            // The sky would hide the hunters.
+            Changed = tab => Sky.SetActive(buildType != Building.HuntingGround || tab != (int)CHILD_TYPE.Battle),
         };
     }
 

@@ -1,6 +1,8 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using Desktop.Drive;
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using Game.Ui;
@@ -167,11 +169,11 @@ public sealed class PetTests : ScreenTest
         Assert.Equal((1, 2), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
 
         // A list that is drawn anew before the server answers does not offer a light twice.
-        IsLineSlow = true;
-        Play("click Soul1/AddBtn\nclick Soul1/AddBtn");
+        var add = new Nodes().FindTouchable("Soul1/AddBtn").GetComponent<ButtonCtrl>()!;
+        add.onClick!();
+        add.onClick!();
         Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, -1);
-        Play("click Soul1/AddBtn");
-        IsLineSlow = false;
+        add.onClick!();
         Play("run 1");
         Assert.Equal(0, LocalSave.Instance.CurrencyData[Lights]);
         Assert.DoesNotContain(Said, static line => line.Contains("Refused"));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
+using Screens.Shared;
 using static Game.App.NotifyConst.UI_Currency;
 
 namespace Screens.Home;
@@ -120,7 +121,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         Button_Key.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy), Currency.Stamina);
         Button_Gold.onClick = static () => OpenShopOrExplain(true, static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
         Button_Diamond.onClick = static () =>
-            OpenShopOrExplain(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
+            OpenShopOrExplain(Save.IsShowCharge(), ShopWay.GoForDiamonds, Currency.Diamonds);
         counters =
         [
             (Currency.Gold, Button_Gold, Image_Gold, Text_Gold),

@@ -39,7 +39,10 @@ public sealed class AdHarvestBattleCtrl : Component
 
     private void CreateMonster()
     {
-        if (GameLogic.Release.Entity.GetActiveEntityCount() <= MostEntities)
-            ground?.Add(monsterIds[GameLogic.Random(0, monsterIds.Length)], MonsterX, GameLogic.Random(LowestMonsterY, HighestMonsterY))?.ShowHP(false);
+        if (ground is null || GameLogic.Release.Entity.GetActiveEntityCount() > MostEntities)
+            return;
+        var id = monsterIds[GameLogic.Random(0, monsterIds.Length)];
+        var y = GameLogic.Random(LowestMonsterY, HighestMonsterY);
+        ground.Add(id, MonsterX, y)?.ShowHP(false);
     }
 }

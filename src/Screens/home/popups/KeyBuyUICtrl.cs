@@ -19,7 +19,8 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     private static Shop_Shop? Row => Tables.Shop_Shop.GetBeanById(OfferRow);
 
-    private static int PurchasesLeft => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
+    private static int PurchasesLeft =>
+        (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(Privilege.StaminaPurchases) - Save.RunData.VigourCount;
 
     /// <summary>What the next purchase costs.</summary>
     private static int Price => Row?.OtherPrice.At(Save.RunData.VigourCount)?.IntValue ?? -1;

@@ -11,7 +11,9 @@ namespace Screens.Home;
 /// </summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int FreePackRow = 231, FreePackDaysRow = 10041, OfferWallPlatformsRow = 10070, RecallLevelRow = 10079; // of the configuration
+    /// <summary>Rows of the configuration.</summary>
+    private const int FreePackRow = 231, FreePackDaysRow = 10041, OfferWallPlatformsRow = 10070, RecallLevelRow = 10079;
+
     private const int Japanese = 22, Russian = 30, English = 10, TraditionalChinese = 41; // languages
     private const int Android = 11, Workshop = 7; // platforms
     private const int SocialLight = 10008526;

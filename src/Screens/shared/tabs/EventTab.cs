@@ -59,7 +59,9 @@ public abstract partial class EventTab : MediatorCtrlBase
 
     public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Refresh();
 
-    /// <summary>Writes the time that is left. The server's clock is asked each time, so a game that slept shows the right time again.</summary>
+    /// <summary>
+    /// Writes the time that is left. The server's clock is asked each time, so a game that slept shows the right time again.
+    /// </summary>
     public virtual void InitLeftTime()
     {
         var (words, seconds) = WhatIsLeft();

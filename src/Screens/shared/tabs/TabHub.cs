@@ -186,7 +186,10 @@ public sealed class TabHub
             Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, wanted));
     }
 
-    /// <summary>Lights the button of one tab alone. Hidden buttons have no group that would do so, and a tap on one that stays lit does nothing.</summary>
+    /// <summary>
+    /// Lights the button of one tab alone. Hidden buttons have no group that would do so, and a tap on one that stays lit does
+    /// nothing.
+    /// </summary>
     private void Light(int index)
     {
         foreach (var tab in tabs)

@@ -55,7 +55,10 @@ public sealed class FestivalWare(FestivalShop row) : Ware
 
     private bool IsMaterial => row.ShopType == FestivalShop.Materials;
 
-    /// <summary>Whether the player can buy several at once. The shop of materials sells heaps of money and the card for a new name one by one.</summary>
+    /// <summary>
+    /// Whether the player can buy several at once. The shop of materials sells heaps of money and the card for a new name one by
+    /// one.
+    /// </summary>
     private bool AsksHowMany
     {
         get

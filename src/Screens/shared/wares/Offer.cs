@@ -57,7 +57,9 @@ public sealed class Offer(PreciseGift row, ForwardGiftProxy.Transfer? shown = nu
         [.. kinds.SelectMany(static kind => Save.Offers.Of(kind, false)).Select(static id => Of(id)!)];
 
     public override string TimeText(int seconds) =>
-        row.ShowType is OpenOffers.AtMilestones or OpenOffers.Cards ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true)) : Amounts.TimeLeft(seconds, false);
+        row.ShowType is OpenOffers.AtMilestones or OpenOffers.Cards
+            ? Text("活动剩余时间：%s1", Amounts.TimeLeft(seconds, true))
+            : Amounts.TimeLeft(seconds, false);
 
     protected override void Order()
     {

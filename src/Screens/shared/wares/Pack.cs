@@ -62,7 +62,10 @@ public class Pack(PayGift row) : Ware
 
     public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Bought);
 
-    /// <summary>What the button says when no more can be had. A player who has bought some packs of the day can no longer buy all in one, but he has not bought that either.</summary>
+    /// <summary>
+    /// What the button says when no more can be had. A player who has bought some packs of the day can no longer buy all in one,
+    /// but he has not bought that either.
+    /// </summary>
     public override string SoldOut => row.ID == Save.Buyer.BasketOfToday && !Save.Buyer.IsBoughtOut(row) ? Price.Now : base.SoldOut;
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
@@ -106,7 +109,9 @@ public class Pack(PayGift row) : Ware
     public static List<Pack> Listed([IdOf("Config_config")] int constant) =>
         [.. Tables.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
 
-    /// <summary>The packs on a page of the stall. Of those that come one after another only the next is listed, before all others.</summary>
+    /// <summary>
+    /// The packs on a page of the stall. Of those that come one after another only the next is listed, before all others.
+    /// </summary>
     public static List<Pack> OnPage(int type)
     {
         var isPlain = Save.IsViewControlMaskIsValid(VIEW_CONTROL_TYPE.HIDE_CHAINS);

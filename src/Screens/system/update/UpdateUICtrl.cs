@@ -78,7 +78,9 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase, IUpdate
 
     protected override void OnDestroy() => request?.Dispose();
 
-    /// <summary>Finds where the package goes. Version and address come over the network: what would lead out of the folder has no path.</summary>
+    /// <summary>
+    /// Finds where the package goes. Version and address come over the network: what would lead out of the folder has no path.
+    /// </summary>
     private void SetPath()
     {
         var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme is "http" or "https";
