@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Slows down fighters and bullets of the other side. A fighter feels only so many areas of one kind at a time, and leaves their
-/// effect behind with the first of them that it leaves.
+/// Slows down fighters and bullets of the other side. Areas of the same kind add up only to a limit. As soon as a fighter leaves one
+/// of them it is faster by one, whether that one had slowed it or not.
 /// </summary>
 public sealed class BoundaryArea : SkillAloneAttrGoodBase
 {
@@ -21,7 +21,7 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
         mostAtOnce = num;
     }
 
-    /// <summary>Hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>
+    /// <summary>Arguments: hit ratio, size, the fighters' attribute, the factor on bullets, seconds, the effect on who is slow.</summary>
     protected override void OnInit()
     {
         SetCheckBullet(true);

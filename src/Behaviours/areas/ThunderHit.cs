@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>A bolt of lightning. It strikes each enemy that it touches, as hard as its maker does.</summary>
 public sealed class ThunderHit : SkillAloneAttrGoodBase
 {
-    private const int Tilt = 20;
+    private const int MostTilt = 20;
 
     private float babyHitRatio;
 
@@ -37,7 +37,7 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     protected override void OnEnable()
     {
         if (ranTrans is not null)
-            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-Tilt, Tilt));
+            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-MostTilt, MostTilt));
     }
 
     protected override void TriggerEnter(EntityBase entity)

@@ -58,7 +58,7 @@ public class Bullet1000919 : BulletBase
     private Vector3 home, straightPosition;
     private float side, turnDistance, bowWidth, startTime, haltedAt;
 
-    /// <summary>Hit ratio, where it comes back to, which side.</summary>
+    /// <summary>Arguments: hit ratio, where it comes back to, which side.</summary>
     protected override void OnSetArgs()
     {
         home = new(GetArgs<float>(1), 0, GetArgs<float>(2));

@@ -22,7 +22,7 @@ public class Bullet6330 : BulletParabolaFollow
     {
         var hit = Float(Seed, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
         var effect = Int(Seed, "bloomEffectID");
-        var area = effect == 0 ? null : GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, hit, 0);
+        var area = effect == 0 ? null : GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, hit, 0);
         area?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
         area?.SetSize(Float(Seed, "bloomEffectSize"));
     }
@@ -35,7 +35,7 @@ public class Bullet6330 : BulletParabolaFollow
         var effect = Int(Seed, "enchantmentEffectID");
         if (Int(Seed, Fields) >= most || effect == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, GameLogic.Self, skillLv: 1, skillType: 0, 0f, 0) is not { } area)
             return;
         GameLogic.SetEntityDataArgs(Seed, Fields, 1, false);
         var help = Strengthen(Int("SkillAlone9004075", "attackPecent"));

@@ -142,7 +142,7 @@ public class Bullet1007500 : BulletBase
     private float hitratio, range, time;
     [IdOf("Fx_fx")] private int effectid;
 
-    /// <summary>Hit ratio, seconds between two times, the arc, how far it reaches, seconds of an arc.</summary>
+    /// <summary>Arguments: hit ratio, seconds between two times, the arc, how far it reaches, seconds of an arc.</summary>
     protected override void OnSetArgs()
     {
         hitratio = GetArgs<float>(0);
@@ -281,7 +281,7 @@ public class Bullet1021033 : BulletParabolaFollow
     protected virtual void CreateExplode(EntityBase entity)
     {
         var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "explodeEffectID");
-        if (effect == 0 || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, 0, 0) is not { } area)
+        if (effect == 0 || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(effect, entity.position, GameLogic.Self, skillLv: 0, skillType: 0) is not { } area)
             return;
         var hit = GameLogic.GetEntityDataArgs<float>(Explosion, "explodeHitratio");
         var kills = GameLogic.GetEntityDataArgs<float>(Kills, "killCount");

@@ -105,7 +105,7 @@ public class Bullet6294 : BulletBase
         var hit = GameLogic.GetEntityDataArgs<float>(m_Entity, Blast, "hitratio");
         if (effect == 0 || hit == 0)
             return;
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, 1, 0) is { } area)
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, position, m_Entity, skillLv: 1, skillType: 0) is { } area)
         {
             area.SetCheckTeam(false);
             area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
@@ -140,7 +140,7 @@ public class Bullet6297 : BulletBase
     {
         if (m_Data is not { HittedEffectID: > 0 and var effect })
             return;
-        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, 1, 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, Transform.Position with { Y = 0 }, m_Entity, skillLv: 1, skillType: 0);
         area?.SetCheckTeam(false);
         area?.SetSize(GetArgs<float>(0));
     }

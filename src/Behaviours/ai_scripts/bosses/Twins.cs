@@ -18,7 +18,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
 
     private int usedSkill = None;
 
-    /// <summary>A skill of both begins now.</summary>
+    /// <summary>Whether a skill of both begins now.</summary>
     private bool isJoint;
 
     /// <summary>Seconds that it is still busy with its skill.</summary>
@@ -45,6 +45,7 @@ public abstract class Twin(string element, float pause, params (int Other, int O
         isJoint = GameLogic.IceFirFitSkillID != None && (areBothFree || hasTwinBegun);
         if (!isJoint)
             return;
+        // Whoever begins leaves a 1 for its twin, which takes it back when it joins in.
         GameLogic.CanUseFireFitSkill = hasTwinBegun ? GameLogic.CanUseFireFitSkill - 1 : 1;
         ActionClear();
     }
@@ -101,7 +102,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     private const int FireTwin = 5114;
     private const float Pause = 60;
 
-    /// <summary>When each of the two skills is due.</summary>
+    /// <summary>When each of the two joint skills is due, in seconds of the fight.</summary>
     private readonly float[] dueTimes = [30, 60];
 
     private EntityBase? twin;
@@ -115,7 +116,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     protected override void OnAIDeInit()
     {
         base.OnAIDeInit();
-        // The other one does not wait for it any more.
+        // The twin of fire must not wait for a joint skill any more.
         GameLogic.IceFirFitSkillID = None;
         GameLogic.CanUseFireFitSkill = 0;
     }

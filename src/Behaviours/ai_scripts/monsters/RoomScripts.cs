@@ -36,9 +36,10 @@ public sealed class AIUIAction : AIBase
 /// <param name="runInterval">Milliseconds that it runs before it takes breath.</param>
 public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScript
 {
-    private const int Breath = 1000, Stroll = 3, Escapes = 1040217;
-    private const int Startled = 3500129, Wears = 3500034, Falls = 3500025, Bursts = 10008398;
-    private const long Faster = 15000;
+    private const int StartledEffect = 3500129, GlowEffect = 3500034, FallEffect = 3500025, BurstEffect = 10008398;
+    private const int EscapeSound = 1040217;
+    private const int RestMs = 1000, StrollCells = 3;
+    private const long Speedup = 15000;
     private const string Treasure = "Treasure", CanDrop = "canDrop";
 
     private readonly OwnEffect glow = new();
@@ -56,7 +57,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         countdown.Show(false, 1);
         m_Entity.OnHitted += OnHitted;
         m_Entity.OnWillDead += OnWillDead;
-        m_Entity.PlayEffect(Wears, onLoaded: shown => glow.Shown = shown);
+        m_Entity.PlayEffect(GlowEffect, onLoaded: shown => glow.Shown = shown);
         m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, true, over: true);
     }
 
@@ -72,18 +73,18 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
     {
         if (!isHit)
         {
-            Add(new AIMove1061(m_Entity, 1000, 2000, home, Stroll), Say.Wait(1000, 2000));
+            Add(new AIMove1061(m_Entity, 1000, 2000, home, StrollCells), Say.Wait(1000, 2000));
             return;
         }
 
         if (!isHurrying)
         {
-            Hurry(1);
-            AtEnd(() => Hurry(-1));
+            SetHurrying(true);
+            AtEnd(() => SetHurrying(false));
         }
 
         isHurrying = true;
-        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(Breath));
+        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(RestMs));
     }
 
     protected override void OnUpdate(float delta)
@@ -93,9 +94,10 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
             GetAway();
     }
 
-    private void Hurry(int sign)
+    private void SetHurrying(bool isOn)
     {
-        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * Faster);
+        var sign = isOn ? 1 : -1;
+        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * Speedup);
         m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign);
     }
 
@@ -106,22 +108,22 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
             return;
         isHit = true;
         hitTime = Updater.AliveTime;
-        m_Entity.PlayEffect(Startled);
+        m_Entity.PlayEffect(StartledEffect);
         countdown?.Show(true, runTime);
     }
 
     private void OnWillDead()
     {
-        m_Entity.PlayEffect(Startled);
+        m_Entity.PlayEffect(StartledEffect);
         glow.End();
-        GameLogic.PlayEffect(Falls, m_Entity.position);
-        m_Entity.PlayEffect(Bursts);
+        GameLogic.PlayEffect(FallEffect, m_Entity.position);
+        m_Entity.PlayEffect(BurstEffect);
     }
 
     /// <summary>Ends its time: it vanishes, and leaves nothing.</summary>
     private void GetAway()
     {
-        SoundManager.Instance?.PlayUI(Escapes);
+        SoundManager.Instance?.PlayUI(EscapeSound);
         m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
         countdown?.Show(false, 1);
         m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, over: true);
@@ -136,7 +138,8 @@ public sealed class AIRunAway4() : AIRunAway1(30);
 /// <summary>Throws rings of shots, the denser the later the wave. It asks the room to tell it the wave's number.</summary>
 public sealed class AI8001 : WordedScript
 {
-    private const int Weapon = 1038, Pause = 500, Waves = 3;
+    private const int Weapon = 1038;
+    private const int PauseMs = 500, Waves = 3;
 
     private int waveid;
     private bool isGone;
@@ -145,8 +148,10 @@ public sealed class AI8001 : WordedScript
 
     protected override void OnInit()
     {
-        if (waveid is > 0 and <= Waves)
-            Add(Say.Wait(Pause), Say.Ring(2 << waveid, Weapon, turns: true));
+        if (waveid is < 1 or > Waves)
+            return;
+        var shots = 2 << waveid; // 4, 8, 16
+        Add(Say.Wait(PauseMs), Say.Ring(shots, Weapon, turns: true));
     }
 
     protected override void OnAIDeInit() => isGone = true;
@@ -164,8 +169,9 @@ public sealed class AI8001 : WordedScript
 /// <param name="bulletAngle">Where it looks, in degrees.</param>
 public class AI8002(float bulletAngle = 270) : WordedScript
 {
-    private const int Weapon = 4003, Shots = 3;
-    private const float Pause = 0.2f;
+    private const int Weapon = 4003;
+    private const int Shots = 3;
+    private const float ShotPause = 0.2f;
 
     private float busyUntil;
 
@@ -177,13 +183,16 @@ public class AI8002(float bulletAngle = 270) : WordedScript
             map.Event_Button1101 -= OnAttack;
     }
 
-    /// <summary>One at once, the others after those of an earlier step.</summary>
+    /// <summary>Fires the first shot at once. The others queue behind shots that an earlier press still has to fire.</summary>
     private void OnAttack()
     {
         CreateBullet();
         busyUntil = Math.Max(busyUntil, Updater.AliveTime);
         for (var shot = 1; shot < Shots; shot++)
-            After((busyUntil += Pause) - Updater.AliveTime, CreateBullet);
+        {
+            busyUntil += ShotPause;
+            After(busyUntil - Updater.AliveTime, CreateBullet);
+        }
     }
 
     private void CreateBullet() =>

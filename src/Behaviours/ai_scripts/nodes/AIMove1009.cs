@@ -9,11 +9,11 @@ namespace Game.Battle;
 /// <param name="backPush">How fast it steps back, as a part of its walk.</param>
 /// <param name="miss">How far from its target the rush may go.</param>
 /// <param name="clip">What it shows while it rushes.</param>
-/// <param name="clipSpeed">What the rush adds to the speed of the clip; the step back takes a half.</param>
+/// <param name="clipSpeed">What the rush adds to the speed of the clip.</param>
 public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2,
     string clip = AnimationCtrlBase.Run, float clipSpeed = 0.5f) : AIMoveBase(entity)
 {
-    private const float SlowStep = 0.5f;
+    private const float StepBackSlowdown = 0.5f;
 
     private Vector3 heading;
     private float startTime;
@@ -92,7 +92,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         }
 
         if (!isSteppingBack)
-            ShowRun(AnimationCtrlBase.Skill, -SlowStep);
+            ShowRun(AnimationCtrlBase.Skill, -StepBackSlowdown);
         isSteppingBack = true;
         Aim(heading, 2);
         m_MoveData._moveDirection = -heading * backPush;
@@ -127,24 +127,24 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
 public sealed class AIMove1012(EntityBase entity) : AIMove1009(entity);
 
-/// <summary>A summoned body does it slowly, and hurts while it rushes.</summary>
+/// <summary>The rush of a summoned body: slow, and it touches others only meanwhile.</summary>
 public sealed class AIMove1005(EntityBase entity) : AIMove1009(entity, backTime: 1, allTime: 2, backPush: 0.3f, miss: 0)
 {
-    private bool hurts;
+    private bool canTouch;
 
     protected override float moveRatio => 2;
 
     protected override void OnBackEvent()
     {
-        hurts = true;
+        canTouch = true;
         m_Entity!.SetCollider(true);
     }
 
     protected override void OnEnd()
     {
-        if (hurts)
+        if (canTouch)
             m_Entity?.SetCollider(false);
-        hurts = false;
+        canTouch = false;
         base.OnEnd();
     }
 }
