@@ -77,8 +77,11 @@ public sealed class DenseFogHit : BeatingArea
 
     private void OnThunder(EntityBase target)
     {
-        if (target.Exists() && !target.GetIsDead())
-            GameLogic.PlaceArea<ThunderHit>(lightningEffect, target.position, m_Entity, mSkillLevel, 1, lightningRatio, 1)?.SetFilterPlayer(true);
+        if (!target.Exists() || target.GetIsDead())
+            return;
+        var bolt = GameLogic.PlaceArea<ThunderHit>(
+            lightningEffect, target.position, m_Entity, mSkillLevel, skillType: 1, lightningRatio, 1);
+        bolt?.SetFilterPlayer(true);
     }
 
     private void ShelterHero()

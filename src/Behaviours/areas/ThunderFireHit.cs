@@ -35,7 +35,9 @@ public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
     {
         isEnd = false;
         SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(LifeSeconds, OnAutoDestroy);
-        destination = Transform.Position + new Vector3(2 * GameRandom.Range(-StrayDistance, StrayDistance), 2, 2 * GameRandom.Range(-StrayDistance, StrayDistance));
+        var x = 2 * GameRandom.Range(-StrayDistance, StrayDistance);
+        var z = 2 * GameRandom.Range(-StrayDistance, StrayDistance);
+        destination = Transform.Position + new Vector3(x, 2, z);
         speed = GetArgs<float>(1);
         SetCheckTeam(false);
         FindTarget();

@@ -37,7 +37,8 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override float OnValue(float value)
     {
-        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoisonSkill, "buffHitratio");
+        var more = Hero("SkillAlone9000414") + Hero("SkillAlone1021006")
+            + Hero("SkillAlone9004014") + Hero(FireAndPoisonSkill, "buffHitratio");
         value *= 1 + Math.Max(0, more);
         return buff_data.OverlapCount < 1 ? value : value * Share();
     }

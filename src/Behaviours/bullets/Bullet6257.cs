@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Roams the room, halts, and comes back to its shooter. The areas in its model hurt in pulses.</summary>
 public class Bullet6257 : BulletBase
 {
-    private const float Caught = 2;
+    private const float CatchDistance = 2;
 
     private readonly List<SkillAloneAttrGoodBase> areas = [];
     private CapsuleCollider? body;
@@ -20,7 +20,8 @@ public class Bullet6257 : BulletBase
     private bool Returns => Passed >= flyTime + waitTime;
 
     /// <summary>
-    /// The least and the most seconds that it roams, seconds that it halts, how often it bounces, hit ratio, seconds of a pulse.
+    /// Arguments: the least and the most seconds that it roams, seconds that it halts, how often it bounces and the limits of that, hit
+    /// ratio, seconds of a pulse.
     /// </summary>
     protected override void OnSetArgs()
     {
@@ -66,7 +67,7 @@ public class Bullet6257 : BulletBase
     {
     }
 
-    /// <summary>Its areas hit as hard as its user says, who comes after its start.</summary>
+    /// <summary>Tells its areas how hard they hit: when it starts, and again when its weapon has given it other numbers.</summary>
     private void ArmAreas()
     {
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
@@ -101,7 +102,7 @@ public class Bullet6257 : BulletBase
             StayInside();
         UpdateMoveDirection();
         OnDoMove(FrameDistance);
-        if (Returns && Vector3.Distance(Transform.Position, m_Entity!.position) < Caught)
+        if (Returns && Vector3.Distance(Transform.Position, m_Entity!.position) < CatchDistance)
             overDistance();
     }
 

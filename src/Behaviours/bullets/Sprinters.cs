@@ -3,13 +3,13 @@ namespace Game.Battle;
 /// <summary>Gets faster all the time.</summary>
 public class Bullet1208 : BulletBase
 {
-    private const float Gain = 0.3f;
+    private const float SpeedGain = 0.3f;
 
     protected override void OnUpdate(float interpolation)
     {
         base.OnUpdate(interpolation);
         if (Speed > 0)
-            mSpeedRatio += Gain * Frames / Speed;
+            mSpeedRatio += SpeedGain * Frames / Speed;
     }
 }
 

@@ -3,9 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Weaves from side to side while it flies. A curve says how far, one period after the other.</summary>
-/// <param name="period">In seconds.</param>
-/// <param name="turns">Its model looks where it flies.</param>
+/// <summary>Weaves from side to side while it flies.</summary>
+/// <param name="period">Seconds of a period.</param>
+/// <param name="width">How far it weaves, where the curve is 1.</param>
+/// <param name="curveId">The curve of a period.</param>
+/// <param name="turns">Whether its model turns to where it flies.</param>
 public abstract class WaveBullet(float period, float width, [IdOf("Curve_curve", Use = "aside")] int curveId, bool turns = true)
     : BulletBase
 {

@@ -37,7 +37,7 @@ public abstract class FrostGoods : HoldingGround
     }
 }
 
-/// <summary>A jet that comes and goes.</summary>
+/// <summary>A jet of frost that comes and goes.</summary>
 public sealed class Goods2025 : FrostGoods
 {
     private float elapsed, fireTime, holdTime, cycle;
@@ -74,7 +74,7 @@ public sealed class Goods2025 : FrostGoods
     }
 }
 
-/// <summary>A beam that turns.</summary>
+/// <summary>A beam of frost that turns.</summary>
 public sealed class Goods2029 : FrostGoods
 {
     private float rotationSpeed, angle;

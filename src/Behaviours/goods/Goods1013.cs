@@ -14,7 +14,7 @@ public sealed class Goods1013 : GoodsBase
         DrawsBack,
     }
 
-    /// <summary>How long each state lasts.</summary>
+    /// <summary>How long each state lasts, by its number.</summary>
     private readonly float[] seconds = new float[4];
     private Goods1013EffectCtrl? effect;
     private FlameState state;

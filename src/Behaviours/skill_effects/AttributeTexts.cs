@@ -12,14 +12,14 @@ public sealed class SkillAlone9002002() : SkillAloneAttributes("DeductDiscount +
 public sealed class SkillAlone9002003() : HeroAttributes("EnemyNumPercent% + 20");
 public sealed class SkillAlone9002010() : HeroAttributes("TrapDamageDeepPercent% + 100");
 
-// As much as the item that carries the skill has rolled
+// Attributes by as much as the item that carries the skill has rolled
 public sealed class SkillAlone1009501() : RolledAttributes("HitToGround + ");
 public sealed class SkillAlone1009502() : RolledAttributes("HitToFly + ");
 public sealed class SkillAlone1009503() : RolledAttributes("HitToFar + ");
 public sealed class SkillAlone1009504() : RolledAttributes("BulletReduce + ");
 public sealed class SkillAlone1009554() : RolledAttributes("HitToNear + ");
 
-// A number "ratio" of the skill, in ten-thousandths
+// Attributes by the skill's "ratio", in ten-thousandths
 public sealed class SkillAlone1010() : RatioEffect("KillVampire%");
 public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
 

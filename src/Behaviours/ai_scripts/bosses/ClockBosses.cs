@@ -159,7 +159,9 @@ public static class TimeWall
 
         void Create()
         {
-            if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(WallEffect, maker.position, maker, skillLv: 1, skillType: 0, HitRatio) is not { } wall)
+            var wall = GameLogic.PlaceArea<SkillAloneAttrGoodBase>(
+                WallEffect, maker.position, maker, skillLv: 1, skillType: 0, HitRatio);
+            if (wall is null)
                 return;
             wall.Transform.LocalScale = new(Length, 1, 1);
             wall.Transform.Rotation = Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0));

@@ -112,8 +112,12 @@ public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AI
         ClearLastBullet();
     }
 
-    private bool IsFar() =>
-        m_Entity.m_HatredTarget is { } target ? Vector3.Distance(target.position, m_Entity.position) > attackDis + ExtraDistance : !aloneWaits;
+    private bool IsFar()
+    {
+        if (m_Entity.m_HatredTarget is not { } target)
+            return !aloneWaits;
+        return Vector3.Distance(target.position, m_Entity.position) > attackDis + ExtraDistance;
+    }
 }
 
 public sealed class AI3221() : AI3220(4, 6.5f, aloneWaits: false);

@@ -154,7 +154,8 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
         if (sinceShot >= ShotPause)
         {
             sinceShot -= ShotPause;
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, m_Entity!.position + Vector3.UnitY * MuzzleHeight, GameLogic.Random(0f, 360f));
+            var muzzle = m_Entity!.position + Vector3.UnitY * MuzzleHeight;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, muzzle, GameLogic.Random(0f, 360f));
         }
 
         AIMoving();

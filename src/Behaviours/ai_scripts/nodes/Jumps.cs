@@ -4,7 +4,7 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Jumps somewhere near, its face to the player, and attacks.</summary>
-public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6, turns: false)
+public sealed class AIMove1013(EntityBase entity) : Jump(entity, wait: 0.3f, seconds: 1, height: 6, turns: false)
 {
     private const int JumpSound = 5100002;
     private const float FacingDegrees = 180;
@@ -34,7 +34,7 @@ public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6, tur
 }
 
 /// <summary>Hops one cell towards the hero, or aside when there is no way.</summary>
-public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
+public sealed class AIMove1015(EntityBase entity) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
 {
     protected override Vector3? FindEnd()
     {
@@ -49,7 +49,7 @@ public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
 
 /// <summary>A flat hop over stones and water, and a rest.</summary>
 /// <param name="range">How far it goes, in cells.</param>
-public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15f, 0.35f, 0.5f)
+public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, wait: 0.15f, seconds: 0.35f, height: 0.5f)
 {
     private const int RestMs = 800;
 
@@ -72,7 +72,7 @@ public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15
 
 /// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
 /// <param name="findrange">How near the hero must be for that, in world units.</param>
-public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, 0.15f, 0.6f, 3)
+public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, wait: 0.15f, seconds: 0.6f, height: 3)
 {
     protected override Vector3? FindEnd()
     {
@@ -89,7 +89,8 @@ public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity
 /// <param name="range">How far it goes, in cells.</param>
 /// <param name="playerrange">How near the hero must be for that, in world units.</param>
 /// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
-public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio) : Jump(entity, 0, 0, 5, 100023)
+public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio)
+    : Jump(entity, wait: 0, seconds: 0, height: 5, curveID: 100023)
 {
     private const int JumpSound = 5100007;
     private const float UnitsPerSecond = 7;
@@ -121,7 +122,7 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
 /// <param name="attackid">The weapon of the burst; 0 for none.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapon")] int attackid, [IdOf("Fx_fx")] int effectid)
-    : Jump(entity, 0, 0.65f, 6, 100010)
+    : Jump(entity, wait: 0, seconds: 0.65f, height: 6, curveID: 100010)
 {
     private const int Shots = 8;
 
@@ -156,7 +157,8 @@ public sealed class AIMove1040(EntityBase entity, int range, [IdOf("Weapon_weapo
 
 /// <summary>A boss leaps high onto the hero, or to a set place, and strikes where it lands.</summary>
 /// <param name="attackid">The weapon that strikes; 0 for none.</param>
-public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackid) : Jump(entity, FlightSeconds * 0.23f, FlightSeconds, 20)
+public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int attackid)
+    : Jump(entity, wait: FlightSeconds * 0.23f, FlightSeconds, height: 20)
 {
     private const float FlightSeconds = 1.3f;
     private const int LandingEffect = 10007033;

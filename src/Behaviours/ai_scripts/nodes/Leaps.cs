@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// <param name="alltime">Seconds in the air.</param>
 /// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
 public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int attackid = 5095,
-    float alltime = 0.4f, [IdOf("Fx_fx")] int effectid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
+    float alltime = 0.4f, [IdOf("Fx_fx")] int effectid = 3500025) : Jump(entity, wait: 0.2f, alltime, height: 8, turns: false)
 {
     protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
 
@@ -28,7 +28,8 @@ public sealed class AIMove1055(EntityBase entity, [IdOf("Weapon_weapon")] int at
 }
 
 /// <summary>Jumps onto the place where the hero stood, through everybody between, and hurts all who are near.</summary>
-public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f, 5, 100020, turns: false)
+public sealed class AIMove1049(EntityBase entity)
+    : Jump(entity, wait: 0.125f, seconds: 0.6875f, height: 5, curveID: 100020, turns: false)
 {
     private const int LandingEffect = 10007034;
     private const int RestMs = 563;
@@ -69,7 +70,7 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
 
 /// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
 /// <param name="rest">Seconds that it rests afterwards.</param>
-public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, 0)
+public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, height: 0)
 {
     private const int ShotWeapon = 5077;
     private const int Shots = 4;

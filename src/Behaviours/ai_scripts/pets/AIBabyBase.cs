@@ -122,7 +122,8 @@ public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float 
         if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > fardis)
         {
             EndAfter(max, max);
-            heading = Utils.GetDirection(Utils.getAngle(owner.position - m_Entity.position) + GameLogic.Random(-SpreadDegrees, SpreadDegrees));
+            var angle = Utils.getAngle(owner.position - m_Entity.position);
+            heading = Utils.GetDirection(angle + GameLogic.Random(-SpreadDegrees, SpreadDegrees));
         }
         else
         {

@@ -134,7 +134,8 @@ public class AI1826 : WordedScript
 
     private void Place([IdOf("Fx_fx")] int effect, float hit, float size)
     {
-        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hit) is not { } area)
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, skillLv: 1, skillType: 0, hit);
+        if (area is null)
             return;
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
         if (size > 0)

@@ -196,7 +196,8 @@ public sealed class AI1813 : WordedScript
     private float WallAhead(Vector3 direction)
     {
         walls.Clear();
-        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, direction, LongestCharge, 1u << LayerManager.MapOutWall, walls);
+        var found = Singletons.Get<CollisionWorld>()
+            .RayCast(m_Entity.position, direction, LongestCharge, 1u << LayerManager.MapOutWall, walls);
         var distance = found == 0 ? LongestCharge : walls.Min(static hit => hit.Distance);
         return Math.Max(0, distance - m_Entity.GetCollidersSize());
     }

@@ -81,7 +81,7 @@ public sealed class SkillAlone4100004 : SkillShots
 
     protected override void OnInstall()
     {
-        var ready = Switch(sign =>
+        var setReady = Switch(sign =>
         {
             if (sign > 0)
                 ShowEffect(GetInt("effectid", 10009094));
@@ -115,7 +115,7 @@ public sealed class SkillAlone4100004 : SkillShots
         void Set(bool on)
         {
             canCreateBullet = on;
-            ready(on);
+            setReady(on);
         }
     }
 

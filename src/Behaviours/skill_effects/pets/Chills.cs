@@ -172,8 +172,8 @@ public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
     {
         base.OnInstall();
         var att = $"Attack% + {ValueHelper.ConvertToString(GetFloat("morePecent", 30))}";
-        var proud = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), att, sign < 0, force: true));
-        EachFrame(_ => proud(IsThere()));
+        var setProud = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), att, sign < 0, force: true));
+        EachFrame(_ => setProud(IsThere()));
     }
 
     private static bool IsThere()

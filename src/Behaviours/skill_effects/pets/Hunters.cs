@@ -14,7 +14,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var grins = Switch(Grin);
+        var setGrins = Switch(Grin);
         EachFrame(_ =>
         {
             var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent");
@@ -22,7 +22,7 @@ public sealed class SkillAlone9000532 : SkillAloneBase
                 below = GetFloat("hpPecent", 0.25f);
             if (!IsPrey(target, below))
                 target = Find(below);
-            grins(target is not null);
+            setGrins(target is not null);
         });
     }
 
