@@ -36,7 +36,7 @@ public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, 1000932, 107
 /// <summary>Some attacks put up a fence before the fighter, which stands until the next room.</summary>
 public sealed class SkillAlone1007100() : LuckyArea(When.Attack, 1000933, 1076, pause: 15)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 

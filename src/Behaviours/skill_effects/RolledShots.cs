@@ -11,7 +11,7 @@ public abstract class RolledShot([IdOf("Weapon_weapon")] int bullet, float chanc
     float ratio = 0, int count = 1, float spread = 0, float pause = 5)
     : LuckyShots(When.Attack, bullet, count, spread, pause: pause)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
 
@@ -105,7 +105,7 @@ public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
 /// <summary>Some attacks let the ground under the target give way.</summary>
 public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, pause: 10, seconds: 3)
 {
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
 
@@ -203,7 +203,7 @@ public abstract class RolledBurst([IdOf("Fx_fx")] int fx, bool grows) : LuckyEff
 {
     private const int UsualRange = 3;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
 

@@ -237,7 +237,7 @@ public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count
 
     private Sequence? volley;
 
-    protected override bool Generous => true;
+    protected override bool IsChanceInclusive => true;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(50));
 
