@@ -148,7 +148,8 @@ public sealed class SkillAlone9000553 : SkillAloneBase
 
     private void TryFlagTarget()
     {
-        var more = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)NumberOf("SkillAlone9004110", "flagMaxNum"));
+        var more = Math.Max(0, (int)NumberOf("SkillAlone9000554", "flagMaxNum"))
+            + Math.Max(0, (int)NumberOf("SkillAlone9004110", "flagMaxNum"));
         if (planted >= GetInt("flagMaxNum", 2) + more)
             return;
         var flag = GetInt("flagBuffID", 9073);
