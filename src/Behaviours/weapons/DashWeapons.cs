@@ -1,7 +1,6 @@
 namespace Game.Battle;
 
 /// <summary>Its fighter dashes ahead. A touch meanwhile deals the damage of this weapon.</summary>
-/// <param name="id">The number of the weapon.</param>
 public abstract class DashWeapon : WeaponSprintBase
 {
     protected DashWeapon([IdOf("Weapon_weapon")] int id, float distance, float delay = 0.4f, float time = 0.1f)

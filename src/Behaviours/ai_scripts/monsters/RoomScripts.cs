@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.App;
-using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using Game.Services;
 using Qel.Util;
 
