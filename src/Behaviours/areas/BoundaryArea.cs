@@ -13,8 +13,9 @@ public sealed class BoundaryArea : SkillAloneAttrGoodBase
     [IdOf("Fx_fx")] private int slowEffect;
     private int kind, mostAtOnce = 1;
 
-    /// <param name="type">The kind, 0 to 3.</param>
-    /// <param name="num">How many of that kind a fighter feels at a time.</param>
+    /// <summary>Sets how areas add up.</summary>
+    /// <param name="type">The kind of this area, from 0 to 3. Only areas of the same kind are counted together.</param>
+    /// <param name="num">How many areas of that kind slow a fighter at a time.</param>
     public void SetBoundaryAreaType(int type, int num)
     {
         kind = type;

@@ -11,7 +11,7 @@ public abstract class SkillCreateBase : Component
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    /// <summary>Seconds that it lives.</summary>
+    /// <summary>How many seconds it stays in the room.</summary>
     protected float time { get; set; }
 
     /// <param name="args">Numbers as the skill's row writes them.</param>

@@ -16,6 +16,13 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
     /// <summary>How hard it strikes, whoever made it: below 0 for damage.</summary>
     public void SetBeforeHit(long hit) => SetEntityBeforehit(hit, force: true);
 
+    /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
+    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
+    {
+        moreHitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio");
+        return moreHitratio > 0;
+    }
+
     protected override void OnInit()
     {
         if (!m_Entity.Exists())
@@ -25,13 +32,6 @@ public sealed class ThunderHit : SkillAloneAttrGoodBase
         babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9000410", "hitratio");
         if (AddMoreBabyAttack_Skill4100007(out var more))
             babyHitRatio += more;
-    }
-
-    /// <summary>With the skill for it, the lightning of pets strikes harder.</summary>
-    public static bool AddMoreBabyAttack_Skill4100007(out float moreHitratio)
-    {
-        moreHitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio");
-        return moreHitratio > 0;
     }
 
     protected override void OnEnable()

@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// Curses of the god below, and the cold.
+// Buffs of curses and of cold
 
 /// <summary>
 /// A curse. With a skill of the hero it strikes again and again. With another one a pet is stronger for each cursed fighter, up to a
@@ -22,24 +22,6 @@ public sealed class BuffAlone6000 : StackBuff
         if (Hero(StrikeSkill, "time") is > 0 and var pause)
             Every(pause, Strike);
         StrengthenPet();
-    }
-
-    /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
-    private void StrengthenPet()
-    {
-        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(PetSkill, "count") >= Hero(PetSkill, "max"))
-            return;
-        if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
-            return;
-        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(PetSkill, "hitratio"))}";
-        Change(1);
-        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), true);
-
-        void Change(int sign)
-        {
-            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, false);
-            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
-        }
     }
 
     protected override void OnRemove()
@@ -73,6 +55,24 @@ public sealed class BuffAlone6000 : StackBuff
             if (!struck.GetIsDead())
                 struck.AddNetherArmorBuff();
         });
+    }
+
+    /// <summary>Strengthens the pet with the first curse of a fighter, until the last one is over.</summary>
+    private void StrengthenPet()
+    {
+        if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(PetSkill, "count") >= Hero(PetSkill, "max"))
+            return;
+        if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+            return;
+        var att = $"Attack% + {ValueHelper.ConvertToString(Hero(PetSkill, "hitratio"))}";
+        Change(1);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, EndOfBonus, () => Change(-1), true);
+
+        void Change(int sign)
+        {
+            GameLogic.SetEntityDataArgs(PetSkill, "count", sign, false);
+            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
+        }
     }
 }
 

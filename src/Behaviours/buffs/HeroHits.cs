@@ -33,7 +33,7 @@ public abstract class SentHitBuff : BuffAloneBase
     protected override float OnValue(float value) => GetArgs(0);
 }
 
-/// <summary>Its steps are worth what the sender said; what it does when it begins is worth nothing.</summary>
+/// <summary>Each step is worth what the sender said, but the one with which the buff begins is worth nothing.</summary>
 public sealed class BuffAlone8007 : SentHitBuff
 {
     protected override float OnValue(float value) => IsStarted ? base.OnValue(value) : 0;
@@ -64,7 +64,7 @@ public abstract class ShownHitBuff([IdOf("Fx_fx")] int fx) : BuffAloneBase
     protected override void OnHitEntity(EntityBase? entity) => m_Entity.PlayEffect(fx);
 }
 
-/// <summary>Each hit poisons.</summary>
+/// <summary>Each hit also poisons the fighter.</summary>
 public sealed class BuffAlone9034 : BuffAloneBase
 {
     private const int PoisonBuff = 1005;
@@ -72,7 +72,7 @@ public sealed class BuffAlone9034 : BuffAloneBase
     protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, PoisonBuff, 1, 0);
 }
 
-/// <summary>Hits the poisoned harder.</summary>
+/// <summary>Hits harder while the fighter is poisoned.</summary>
 public sealed class BuffAlone9035() : ShownHitBuff(1010512)
 {
     private const int PoisonBuff = 1005;
@@ -97,7 +97,7 @@ public sealed class BuffAlone9019 : BuffAloneBase
     }
 }
 
-/// <summary>Whoever stands in an enchanted place takes more.</summary>
+/// <summary>The buff of an enchanted place: the hero's skills let it hurt more.</summary>
 public sealed class BuffAlone9068 : BuffAloneBase
 {
     protected override float OnDataValue(float value) => value - More("SkillAlone9000531") - More("SkillAlone9004076");

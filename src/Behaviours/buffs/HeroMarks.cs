@@ -45,13 +45,6 @@ public sealed class BuffAlone1021034 : BuffAloneBase
             count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(Skill, "max"));
     });
 
-    private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
-    {
-        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
-            return false;
-        return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
-    }
-
     protected override void OnRemove()
     {
         if (!m_Entity.Exists() || m_Entity.GetIsDead())
@@ -60,6 +53,13 @@ public sealed class BuffAlone1021034 : BuffAloneBase
         var damage = (long)(more * GameLogic.GetHeroBeforehit(Hero(Skill), true));
         m_Entity.PlayEffect(BurstEffect);
         GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
+    }
+
+    private static bool IsWeaponHit(EntityBase? attacker, in HitStruct hit)
+    {
+        if (!attacker.Exists() || attacker.GetIsDead() || attacker.m_EntityData.mLastBullet?.IsSpecialBullet() != false)
+            return false;
+        return hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID;
     }
 }
 
@@ -70,7 +70,7 @@ public abstract class ThrowingBuff : BuffAloneBase
 
     private readonly List<CastHit> walls = [];
 
-    /// <summary>What stops the throw.</summary>
+    /// <summary>The layers of what stops the throw.</summary>
     protected abstract uint Walls { get; }
 
     /// <param name="from">Where the way to the wall is measured from.</param>
@@ -152,7 +152,8 @@ public sealed class BuffAlone1021043 : BuffAloneBase
     {
         var attribute = GameLogic.GetEntityDataArgs<string>(m_Entity, Skill, "attackAtt");
         var amount = GameLogic.GetEntityDataArgs<int>(m_Entity, Skill, "hitratio");
-        Switch($"{attribute}{amount}")(true);
+        var setStronger = Switch($"{attribute}{amount}");
+        setStronger(true);
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class BuffAlone9000 : BuffAloneBase
     }
 }
 
-/// <summary>The hero's light is out.</summary>
+/// <summary>The dark hurts the hero as long as he has no light.</summary>
 public sealed class BuffAlone9001 : BuffAloneBase
 {
     private const int HurtEffect = 1000923, AlarmEffect = 10008063;

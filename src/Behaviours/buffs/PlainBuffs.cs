@@ -27,7 +27,7 @@ public sealed class BuffAlone10608 : BuffAlone1016;
 public sealed class BuffAlone10609 : BuffAlone1016;
 public sealed class BuffAlone10610 : BuffAlone1016;
 
-/// <summary>Its steps do nothing: it only changes attributes, or is asked for while it lasts.</summary>
+/// <summary>A buff whose steps do nothing. It only changes attributes, or others ask whether the fighter has it.</summary>
 public abstract class QuietBuff : BuffAloneBase
 {
     protected override void ExcuteBuff(BuffData data)

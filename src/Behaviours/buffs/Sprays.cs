@@ -11,8 +11,9 @@ public abstract class StepsHurt : BuffAloneBase
 
     private Vector3 Here => m_Entity.position with { Y = 0 };
 
-    /// <param name="ratio">The part of the attack.</param>
-    /// <param name="distance">How long a step is.</param>
+    /// <summary>Lets each step hurt from now on.</summary>
+    /// <param name="ratio">The part of the hero's attack that a step deals.</param>
+    /// <param name="distance">How far the fighter walks in a step.</param>
     protected void Hurt(float ratio, float distance)
     {
         if (ratio <= 0)

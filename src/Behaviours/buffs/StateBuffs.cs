@@ -2,7 +2,7 @@ namespace Game.Battle;
 
 // Buffs that keep the fighter in a state while they last
 
-/// <summary>Protects from a hit.</summary>
+/// <summary>Protects the fighter from a hit.</summary>
 public sealed class BuffAlone1058 : BuffAloneBase
 {
     protected override void OnStart() => Hold(sign => Data.Modify_Protect(sign));
@@ -24,29 +24,29 @@ public sealed class BuffAlone1053 : BuffAloneBase
     }
 }
 
-/// <summary>Looks frozen.</summary>
+/// <summary>Makes the fighter look frozen.</summary>
 public sealed class BuffAlone1063 : BuffAloneBase
 {
     protected override void OnStart() => Hold(() => m_Entity.m_Body?.SetIceMaterial(true), () => m_Entity.m_Body?.SetIceMaterial(false));
 }
 
-/// <summary>Looks frozen until the last buff of this kind is over. A new body looks frozen, too.</summary>
+/// <summary>Makes the fighter look frozen until its last buff of this kind is over. A new body looks frozen, too.</summary>
 public class BuffAlone1065 : BuffAloneBase
 {
+    public override void OnBodyChange() => Show();
+
     protected override void OnStart()
     {
         Hold(Data.AddIceCount, Data.ReduceIceCount);
         Show();
     }
 
-    public override void OnBodyChange() => Show();
-
     protected override void OnRemove() => Show();
 
     private void Show() => m_Entity.m_Body?.SetIceMaterial(Data.GetIceCount() > 0);
 }
 
-/// <summary>Looks frozen for as long as its step says.</summary>
+/// <summary>Makes the fighter look frozen for as long as the buff's step says.</summary>
 public class BuffAlone5001 : BuffAlone1065
 {
     protected override void OnInitData()
@@ -57,7 +57,7 @@ public class BuffAlone5001 : BuffAlone1065
     }
 }
 
-/// <summary>Looks frozen for as many seconds as its sender says.</summary>
+/// <summary>Makes the fighter look frozen for as many seconds as the sender says.</summary>
 public sealed class BuffAlone5009 : BuffAlone5001
 {
     protected override void OnInitData()

@@ -3,7 +3,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Its trail is longer while it flies through enemies.</summary>
+/// <summary>A blade whose trail is longer while it flies through enemies.</summary>
 public class Bullet8002 : BulletBase
 {
     protected override void OnThroughTrailShow(bool show) => mTrailCtrl?.SetTrailTime(show ? 2 : 1);

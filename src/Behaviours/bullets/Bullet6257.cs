@@ -62,22 +62,6 @@ public class Bullet6257 : BulletBase
         ArmAreas();
     }
 
-    /// <summary>Does nothing: no wall stops it.</summary>
-    private static void OnThroughWalls(Collider wall)
-    {
-    }
-
-    /// <summary>Tells its areas how hard they hit: when it starts, and again when its weapon has given it other numbers.</summary>
-    private void ArmAreas()
-    {
-        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
-        foreach (var area in areas)
-        {
-            area.Init(m_Entity, 1, 0, hitRatio);
-            area.SetEntityBeforehit(-hit, false);
-        }
-    }
-
     protected override void OnSetBulletAttribute()
     {
         if (mBulletTransmit is not { } shot)
@@ -151,5 +135,21 @@ public class Bullet6257 : BulletBase
         var position = Transform.Position;
         return MathF.Abs(position.X) > map.width / 2f + offset
             || MathF.Abs(position.Z) > map.height * GameLogic.RoomScaleZ / 2 + offset;
+    }
+
+    /// <summary>Does nothing: no wall stops it.</summary>
+    private static void OnThroughWalls(Collider wall)
+    {
+    }
+
+    /// <summary>Tells its areas how hard they hit: when it starts, and again when its weapon has given it other numbers.</summary>
+    private void ArmAreas()
+    {
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitRatio);
+        foreach (var area in areas)
+        {
+            area.Init(m_Entity, 1, 0, hitRatio);
+            area.SetEntityBeforehit(-hit, false);
+        }
     }
 }

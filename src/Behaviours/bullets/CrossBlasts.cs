@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 /// <summary>Thrown. Where it ends it goes off along row and column: two boxes grow out of it.</summary>
 /// <param name="effect">The explosion; 0 for none.</param>
-/// <param name="size">How long they get.</param>
+/// <param name="size">How long the boxes get.</param>
 public abstract class CrossBlast([IdOf("Fx_fx")] int effect, float size = 11) : BulletBase
 {
     private const float LeastDistance = 3;

@@ -55,7 +55,7 @@ public class Bullet5039() : GroundShell(1, 5065)
 
 public class Bullet5040() : GroundShell(1, 5065);
 
-/// <summary>Waits above, then falls.</summary>
+/// <summary>Waits above the ground for a moment, and then falls.</summary>
 public class BulletDropDown : BulletBase
 {
     private const float MarkFadeSeconds = 0.1f;

@@ -30,7 +30,7 @@ public class Bullet8073 : HighArcBomb
     protected override void OnDeadEffect(SceneObject effectGo) => StartArea(effectGo, fullStrength)?.SetArgs(ArgList);
 }
 
-/// <summary>Its explosion takes a part of the hero's health.</summary>
+/// <summary>A bomb whose explosion takes a part of the hero's health.</summary>
 public class Bullet8090 : HighArcBomb
 {
     protected override void OnDeadEffect(SceneObject effectGo)

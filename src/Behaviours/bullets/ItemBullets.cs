@@ -189,7 +189,7 @@ public class Bullet1007500 : BulletBase
     }
 }
 
-/// <summary>Sinks, and is gone.</summary>
+/// <summary>Sinks down from where it was made, and ends there.</summary>
 public class Bullet1007600 : BulletBase
 {
     private const float SinkSeconds = 0.6f;

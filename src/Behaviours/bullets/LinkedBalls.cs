@@ -58,7 +58,7 @@ public class Bullet1076 : BulletBase
     }
 }
 
-/// <summary>Its balls spin around each other.</summary>
+/// <summary>Two linked balls that also spin around each other.</summary>
 public class Bullet1093 : Bullet1076
 {
     private const float TurnPerFrame = 5;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>A bullet that is thrown.</summary>
+/// <summary>A bullet that is thrown in an arc.</summary>
 /// <param name="least">How far it flies at least.</param>
 /// <param name="beside">How far before or behind its target it may come down.</param>
 /// <param name="height">How high it rises.</param>
@@ -61,7 +61,7 @@ public class Bullet5025 : Bullet5005;
 
 public class Bullet5027 : Bullet5005;
 
-/// <summary>Its speed, height, distance and size are random.</summary>
+/// <summary>Is thrown with random speed, height, distance and size.</summary>
 public class Bullet1046 : BulletBase
 {
     protected override void OnInit()
@@ -121,7 +121,7 @@ public class Bullet1224 : BulletBase
 /// <summary>Draws some free places, and flies as far as the farthest of them is.</summary>
 public class Bullet9003006 : BulletBase
 {
-    private const int Draws = 20;
+    private const int PlaceDraws = 20;
 
     private Vector3 startPos;
 
@@ -132,7 +132,7 @@ public class Bullet9003006 : BulletBase
     {
         base.OnInit();
         var farthest = 0f;
-        for (var i = 0; i < Draws; i++)
+        for (var i = 0; i < PlaceDraws; i++)
             farthest = Math.Max(farthest, Vector3.Distance(startPos, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
         SetPosFromTarget(farthest);
     }

@@ -3,6 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>Bounces off walls more often than its shooter's other bullets.</summary>
+/// <param name="count">How many bounces it has more.</param>
+/// <param name="more">By how much the limits for its bounces are raised.</param>
 public abstract class ReboundBullet(int count, int more) : BulletBase
 {
     protected override void OnSetBulletAttribute()

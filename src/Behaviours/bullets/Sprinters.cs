@@ -13,7 +13,7 @@ public class Bullet1208 : BulletBase
     }
 }
 
-/// <summary>Is a step ahead as soon as it is fired.</summary>
+/// <summary>Makes its first step as soon as it is fired.</summary>
 public class Bullet5071 : BulletBase
 {
     protected override void OnInit()

@@ -107,17 +107,6 @@ public class Goods2017 : Current
             Turn();
     }
 
-    protected override void AwakeInit()
-    {
-        base.AwakeInit();
-        if (m_Data is not null)
-        {
-            windSpeed = m_Data.Param0 / RowScale;
-            blowTime = m_Data.Param1 / RowScale;
-            calmTime = m_Data.Param2 / RowScale;
-        }
-    }
-
     public override void OnAwake()
     {
         base.OnAwake();
@@ -132,6 +121,17 @@ public class Goods2017 : Current
         firstWait = Tweens.After(FirstWait, Rise);
     }
 
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        if (m_Data is not null)
+        {
+            windSpeed = m_Data.Param0 / RowScale;
+            blowTime = m_Data.Param1 / RowScale;
+            calmTime = m_Data.Param2 / RowScale;
+        }
+    }
+
     protected override void ChildTriggerEnter(SceneObject other)
     {
         if (!isBlowing && IsHero(other))
@@ -142,6 +142,13 @@ public class Goods2017 : Current
     {
         if (isBlowing && (Hero is null || IsHero(other)))
             LetGo();
+    }
+
+    protected override void LetGo()
+    {
+        if (isBlowing)
+            Push(Vector3.Zero);
+        isBlowing = false;
     }
 
     protected override void OnDeInit()
@@ -198,13 +205,6 @@ public class Goods2017 : Current
     {
         LetGo();
         ShowGood(false);
-    }
-
-    protected override void LetGo()
-    {
-        if (isBlowing)
-            Push(Vector3.Zero);
-        isBlowing = false;
     }
 }
 

@@ -63,7 +63,7 @@ public sealed class Goods2025 : FrostGoods
             m_Box.Enabled = part > 0;
     }
 
-    /// <summary>It grows to its full length, stays, and shrinks again.</summary>
+    /// <summary>How long the jet is now, from 0 to 1: it grows, stays for a while, and shrinks again.</summary>
     private float Length()
     {
         var isHolding = elapsed < holdTime;

@@ -35,6 +35,24 @@ public sealed class Goods1003 : GoodsBase
         sinceFire = 0;
     }
 
+    public override void UpdateProcess(float interpolation)
+    {
+        sinceFire += Updater.delta;
+        if (sinceFire >= Cycle)
+        {
+            sinceFire -= Cycle;
+            isBurning = true;
+            CreateEffect();
+            BoxShow(true);
+        }
+
+        if (!isBurning)
+            return;
+        burningFor += Updater.delta;
+        if (burningFor >= FireTime)
+            EndFire();
+    }
+
     protected override void Init()
     {
         isInit = true;
@@ -53,24 +71,6 @@ public sealed class Goods1003 : GoodsBase
     {
         if (IsHero(other))
             Traps.Hit(damage, EElementType.eFire);
-    }
-
-    public override void UpdateProcess(float interpolation)
-    {
-        sinceFire += Updater.delta;
-        if (sinceFire >= Cycle)
-        {
-            sinceFire -= Cycle;
-            isBurning = true;
-            CreateEffect();
-            BoxShow(true);
-        }
-
-        if (!isBurning)
-            return;
-        burningFor += Updater.delta;
-        if (burningFor >= FireTime)
-            EndFire();
     }
 
     private void EndFire()

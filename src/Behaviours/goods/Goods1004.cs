@@ -10,6 +10,8 @@ public sealed class Goods1004 : GoodsBase
     private float hitTime;
     private long lastFrame;
 
+    public override void UpdateProcess(float interpolation) => lastFrame = GameTime.FrameCount;
+
     protected override void Init()
     {
         hitTime = 0;
@@ -28,6 +30,4 @@ public sealed class Goods1004 : GoodsBase
         hitTime = Updater.AliveTime;
         Traps.Hit();
     }
-
-    public override void UpdateProcess(float interpolation) => lastFrame = GameTime.FrameCount;
 }

@@ -13,7 +13,7 @@ public sealed class SkillAlone1000911()
 
     protected override bool TakeTurn() => CanHit();
 
-    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, 1);
+    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, num: 1);
 }
 
 public sealed class SkillAlone1000912()
@@ -64,9 +64,14 @@ public sealed class SkillAlone1000914 : SkillAloneBase
     {
         if (!Holds(HeldWeapon.Bow))
             return;
-        Switch(GetStr("att1", "ArrowEjectCount + 1"))(true);
-        Switch(GetStr("att2", "ArrowEjectMin + 3"))(true);
-        Switch(GetStr("att3", "ArrowEjectMax + 3"))(true);
+        string[] attributes =
+            [GetStr("att1", "ArrowEjectCount + 1"), GetStr("att2", "ArrowEjectMin + 3"), GetStr("att3", "ArrowEjectMax + 3")];
+        foreach (var attribute in attributes)
+        {
+            var setRaised = Switch(attribute);
+            setRaised(true);
+        }
+
         Publish("dis", GetFloat("dis", 8), on: m_Entity);
         Publish("hitratio", GetHiratio(0.15f), on: m_Entity);
         Publish("effectid", GetInt("effectid", FeatherEffect), on: m_Entity, over: true);

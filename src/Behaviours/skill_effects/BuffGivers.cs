@@ -22,7 +22,7 @@ public class SkillAlone1000500 : SkillAloneBase
     }
 }
 
-/// <summary>A buff for the fighter.</summary>
+/// <summary>Gives the fighter a buff as long as it has the skill.</summary>
 public class SkillAlone1000505 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -44,7 +44,7 @@ public sealed class SkillAlone1000510 : SkillAloneBase
     }
 }
 
-/// <summary>Whoever hits the fighter, except by poison, gets a buff.</summary>
+/// <summary>Gives a buff to everybody who hits the fighter, except by poison.</summary>
 public sealed class SkillAlone1000501 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>

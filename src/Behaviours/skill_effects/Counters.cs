@@ -75,7 +75,7 @@ public abstract class WeaponEffect([IdOf("Weapon_weapon")] int weapon) : SkillAl
     protected override void OnInstall() => m_Entity.ChangeWeapon(weapon);
 }
 
-/// <summary>Harder hits on shields.</summary>
+/// <summary>Makes the fighter's hits on shields harder.</summary>
 public sealed class SkillAlone1000705 : SkillAloneBase
 {
     protected override void OnInstall()
@@ -105,7 +105,7 @@ public sealed class SkillAlone1031 : SkillAloneBase
         Hold(() => Data.Modify_BulletSpeedRatio(GetFloat("speedratio"), GetRange()), () => Data.Modify_BulletSpeedRatio(1, 0));
 }
 
-/// <summary>Hits splash.</summary>
+/// <summary>Hits also hurt enemies near the target.</summary>
 public class SkillAlone1041 : SkillAloneBase
 {
     protected override void OnInstall()

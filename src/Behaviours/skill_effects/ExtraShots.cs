@@ -76,7 +76,8 @@ public sealed class SkillAlone1009581 : SkillShots
     protected override void OnInstall()
     {
         var (attack, strong, _) = Rolled(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
-        Switch($"Attack% + {ValueHelper.ConvertToString(attack)}")(true);
+        var setStronger = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
+        setStronger(true);
         AtEnd(UpdateAttackSpeed);
         Publish("speedAttenuationValue", GetFloat("mas2"), on: m_Entity);
         Publish("isLearn", 1, on: m_Entity);

@@ -29,13 +29,13 @@ public sealed class SkillAlone9000070 : SkillAloneBase
         GameLogic.Release.MapCreatorCtrl.AddBabyLevelGold((int)(GetFloat("ratio") * LocalSave.Instance.mSaveData.mHarvest.gold));
 }
 
-/// <summary>More gold from bosses.</summary>
+/// <summary>Lets bosses drop more gold.</summary>
 public sealed class SkillAlone9000090 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddBossLevelGold(GetInt("ratio"));
 }
 
-/// <summary>More gold from the wheel.</summary>
+/// <summary>Lets the wheel of fortune bring more gold.</summary>
 public sealed class SkillAlone9000100 : SkillAloneBase
 {
     protected override void OnInstall() => GameLogic.Release.MapCreatorCtrl.AddTurnTableGold(GetInt("ratio"));

@@ -44,25 +44,26 @@ public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
             });
         }
 
-        TellWalls(1);
+        TellWall(stands: true);
         // This must happen even if the fighter loses the skill meanwhile.
         GameLogic.SequenceDelayCall(seconds, () =>
         {
             GameLogic.RemoveEntityDataArgs("ShieldValue", $"ShieldKey{key}");
             GameLogic.RemoveEntityDataArgs("ShieldValueMax", $"ShieldKey{key}");
-            TellWalls(0);
+            TellWall(stands: false);
         });
     }
 
     /// <summary>Tells other skills that a wall of knights has come or gone.</summary>
-    /// <param name="stands">1 when it stands, 0 when it has gone.</param>
-    private static void TellWalls(int stands) => GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.Walls, stands]);
+    private static void TellWall(bool stands) =>
+        GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.WallEvent, stands ? 1 : 0]);
 }
 
 /// <summary>Changes an attribute for each wall of knights that stands.</summary>
 public sealed class SkillAlone1021034 : SkillAloneBase
 {
-    public const int Walls = 1021034;
+    /// <summary>The event of a wall that has come or gone: its argument is 1 or 0.</summary>
+    public const int WallEvent = 1021034;
 
     private const int BlessEffect = 3500210;
 
@@ -78,7 +79,7 @@ public sealed class SkillAlone1021034 : SkillAloneBase
         });
         On(fighter => ref fighter.OnSkillEventAction, news =>
         {
-            if (news is not [Walls, int stands, ..])
+            if (news is not [WallEvent, int stands, ..])
                 return;
             if (stands == 1)
                 Bless(1);

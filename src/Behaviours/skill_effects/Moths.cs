@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class SkillAlone1000805 : SkillAlone1016
 {
     private const string SilverSkill = "SkillAlone1008200", SizeSkill = "SkillAlone1009591", CallSkill = "SkillAlone1021021";
-    private const int ChangedSkill = 1000805, DustEffect = 3500150;
+    private const int OwnSkill = 1000805, DustEffect = 3500150;
     private const float OppositeDegrees = 180;
 
     /// <summary>How many helpers the moths have called by their touch.</summary>
@@ -29,7 +29,8 @@ public sealed class SkillAlone1000805 : SkillAlone1016
     {
         On(fighter => ref fighter.OnSkillAction, id =>
         {
-            if (id != ChangedSkill)
+            // An upgrade has come or gone: the moths are made anew.
+            if (id != OwnSkill)
                 return;
             Settle();
             OnInstall();
@@ -69,15 +70,15 @@ public sealed class SkillAlone1000805 : SkillAlone1016
 /// <summary>Makes the moths silver, and turn the other way.</summary>
 public sealed class SkillAlone1008200 : SkillAloneBase
 {
-    private const int Moths = 1000805;
+    private const int MothSkill = 1000805;
 
     protected override void OnInstall()
     {
-        AtEnd(Tell);
+        AtEnd(TellMoths);
         Publish("res", GetStr("res", "1016_05"));
         Publish("rot", GetFloat("rot", -3));
-        Tell();
+        TellMoths();
     }
 
-    private void Tell() => m_Entity.OnSkillAction?.Invoke(Moths);
+    private void TellMoths() => m_Entity.OnSkillAction?.Invoke(MothSkill);
 }

@@ -4,7 +4,7 @@ namespace Game.Battle;
 /// Hits may call a child of mud, which fights for a while and bursts at its end.
 /// Two upgrades make three of them, each of its own kind, and tougher ones.
 /// </summary>
-public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause: 1)
+public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, seconds: 20, pause: 1)
 {
     /// <summary>Li makes the hero stronger; Cheng and Hu are surrounded by a buff each.</summary>
     private const int Li = 0, Cheng = 1, Hu = 2, Kinds = 3;

@@ -12,7 +12,7 @@ public sealed class SkillAlone1073()
 /// Keeps an object on one of the fighter's rings. The skill's row says which object, how hard it hits, and which buff it gives.
 /// </summary>
 /// <param name="join">Puts the object on the ring.</param>
-/// <param name="leave">Takes it off.</param>
+/// <param name="leave">Takes the object off the ring.</param>
 public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Action<EntityBase, SceneObject> leave) : SkillAloneBase
 {
     protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
@@ -79,7 +79,7 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;
 
-/// <summary>Its buff is as strong as the owner's poison.</summary>
+/// <summary>Hits with the owner's attack, and brings a buff with the level of the owner's poison.</summary>
 public class SkillAlone1016GoodCtrl03 : SkillAlone1016GoodCtrl01
 {
     private const int PoisonSkill = 1000800;

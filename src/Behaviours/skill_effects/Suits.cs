@@ -19,7 +19,8 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
 
     protected override void OnInstall()
     {
-        Switch(GetStr("att", "Attack% + 20"))(true);
+        var setStronger = Switch(GetStr("att", "Attack% + 20"));
+        setStronger(true);
         var given = Save.Notes[GivenKey] != 0;
         var left = Save.Notes[LeftKey];
         if (given && left > 0)
@@ -77,6 +78,22 @@ public sealed class SkillAlone1009619 : SkillAloneBase
 
     private static LocalSave Save => LocalSave.Instance;
 
+    /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
+    public static string? Opposite(string text)
+    {
+        if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
+            return null;
+        var adds = sign == "+";
+        if (name.Contains('%'))
+        {
+            var part = number / 100;
+            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
+            amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
+        }
+
+        return $"{name} {(adds ? '-' : '+')} {amount}";
+    }
+
     protected override void OnInstall()
     {
         if (Save.Wearing().HasEasierSuits(Save.Wearing().Room))
@@ -108,22 +125,6 @@ public sealed class SkillAlone1009619 : SkillAloneBase
                 hero.m_EntityData.attribute.Excute(opposite);
         foreach (var skill in row.SkillsOf(tier))
             hero.RemoveSkill(skill);
-    }
-
-    /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
-    public static string? Opposite(string text)
-    {
-        if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
-            return null;
-        var adds = sign == "+";
-        if (name.Contains('%'))
-        {
-            var part = number / 100;
-            var opposite = adds ? 1 - 1 / (part + 1) : 1 / (1 - part) - 1;
-            amount = (opposite * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
-        }
-
-        return $"{name} {(adds ? '-' : '+')} {amount}";
     }
 }
 

@@ -124,7 +124,7 @@ public sealed class SkillAlone1069 : SkillAloneBase
         text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var number) ? SkillMasteryBase.Create($"SkillMastery{number}") : null;
 }
 
-/// <summary>Mastery of a weapon.</summary>
+/// <summary>The mastery of a weapon. It only writes to the log so far.</summary>
 public sealed class SkillMastery101 : SkillMasteryBase
 {
     protected override void OnInit() => Split();

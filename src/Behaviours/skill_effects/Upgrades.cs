@@ -111,7 +111,7 @@ public sealed class SkillAlone1009589 : SkillAloneBase
     }
 }
 
-/// <summary>Harder hits on shields.</summary>
+/// <summary>Makes the fighter's hits on shields harder.</summary>
 public sealed class SkillAlone1009592 : SkillAloneBase
 {
     protected override void OnInstall()

@@ -136,7 +136,7 @@ public class Weapon5136() : CircleBombs(1);
 
 public class Weapon5137() : CircleBombs(3);
 
-/// <summary>Its bombs send out five pulses where they lie, one after the other, and then burst.</summary>
+/// <summary>Throws bombs that send out five pulses where they lie, one after the other, and then burst.</summary>
 public abstract class PulseBombs(int least, int most, [IdOf("Fx_fx")] int effectid) : BombWeapon(least, most, range: 20, MarkEffect, Size)
 {
     private const int PulseEffect = 1000949;

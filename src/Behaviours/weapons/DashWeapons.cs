@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>Its fighter dashes ahead. A touch meanwhile deals the damage of this weapon.</summary>
+/// <summary>Lets the fighter dash ahead. A touch meanwhile deals the damage of this weapon.</summary>
 public abstract class DashWeapon : WeaponSprintBase
 {
     protected DashWeapon([IdOf("Weapon_weapon")] int id, float distance, float delay = 0.4f, float time = 0.1f)

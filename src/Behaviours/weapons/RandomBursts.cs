@@ -83,7 +83,7 @@ public class Weapon1226() : SkillBurstWeapon(3, 0);
 
 public class Weapon1227() : SkillBurstWeapon(5, 0);
 
-/// <summary>Its only salvo comes at once.</summary>
+/// <summary>Fires a single salvo, at once.</summary>
 public class Weapon6028() : SkillBurstWeapon(1, -30, 0, 30)
 {
     protected override void OnStartAttack() => Salvo(0);

@@ -7,7 +7,7 @@ internal static class LentSkills
     public const int Rebound = 1100003;
 }
 
-/// <summary>Its fighter turns to the hero after each shot.</summary>
+/// <summary>Turns the fighter to the hero after each shot.</summary>
 public class Weapon1013 : WeaponBase
 {
     protected override void OnStartAttack()

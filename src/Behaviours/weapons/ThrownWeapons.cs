@@ -77,7 +77,7 @@ public class Weapon1043 : Weapon1020;
 
 public class Weapon1104 : Weapon1020;
 
-/// <summary>Throws three at once, or one after the other, as chance has it.</summary>
+/// <summary>Throws three weapons, at random either at once or one after the other.</summary>
 public class Weapon1096 : Weapon1020
 {
     protected override void OnStartAttack()

@@ -21,9 +21,6 @@ public abstract class WarnedDash : WeaponSprintBase
         OnAttackEndStartAction = OnAttackEndStart;
     }
 
-    /// <summary>Called after the dash. The shots that follow deal their own damage.</summary>
-    private void OnAttackEndStart() => m_Entity.SprintWeaponID = 0;
-
     protected override void OnDash() => PlaySound(TakeOffSound);
 
     protected override void OnAttackStartEnd()
@@ -31,4 +28,7 @@ public abstract class WarnedDash : WeaponSprintBase
         base.OnAttackStartEnd();
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
+
+    /// <summary>Called after the dash. The shots that follow deal their own damage.</summary>
+    private void OnAttackEndStart() => m_Entity.SprintWeaponID = 0;
 }

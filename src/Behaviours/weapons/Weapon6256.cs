@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Its fighter dashes up to the next wall or water, and then shoots. Its body hurts others on the way.</summary>
+/// <summary>Lets the fighter dash up to the next wall or water, and then shoot. Its body hurts others on the way.</summary>
 public class Weapon6256() : WarnedDash(6256, 0)
 {
     private const float LongestDash = 30;

@@ -7,10 +7,6 @@ public class Weapon6327 : WeaponBase
 {
     private const string SquirtSkill = "SkillAlone9000526", FireSkill = "SkillAlone9000527";
 
-    protected override void OnInit() => bDizzyRemove = true;
-
-    protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
-
     /// <summary>Lets a fighter do it now. The pause of the pet begins anew.</summary>
     public static void Breathe(EntityBase entity)
     {
@@ -28,6 +24,10 @@ public class Weapon6327 : WeaponBase
                 Show(entity, squirt);
         }
     }
+
+    protected override void OnInit() => bDizzyRemove = true;
+
+    protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
 
     /// <summary>Shows the effect, whose area hits for the hero as far as his skill says.</summary>
     private static BulletTriggerCtrl? Show(EntityBase entity, [IdOf("Fx_fx")] int effect)

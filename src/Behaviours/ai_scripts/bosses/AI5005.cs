@@ -12,7 +12,7 @@ public sealed class AI5005 : WordedScript
     private const int ThornRounds = 4, LaneWidth = 2;
     private const float StrongHealth = 0.4f;
 
-    /// <summary>Which lane stays free.</summary>
+    /// <summary>The lane in which no thorns will grow, counted from the left.</summary>
     private int freeLane;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;

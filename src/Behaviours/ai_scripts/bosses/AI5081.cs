@@ -3,7 +3,9 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Has others fight for it: whom it calls and what it does itself changes with its health. Nobody stands in its way.</summary>
+/// <summary>
+/// Has others fight for it. Whom it calls, and what it does itself, changes with its health. It walks through all other fighters.
+/// </summary>
 public sealed class AI5081 : TimedBoss
 {
     // Its skills
@@ -87,12 +89,24 @@ public sealed class AI5081 : TimedBoss
 
     private static Timed[] SkillsOf(int stage) => stage switch
     {
-        1 => [Call(3019, 10, 10), Call(3038, 20, 20), Call(3204, 30, 30), new(new(Strike, SkillType.UseSkill, 50, 15, 5, 10), 15)],
-        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(ThreeStrikes, SkillType.UseSkill, 50, 15), 15)],
-        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([Volley, StormSkill], SkillType.UseSkill, 100, 15), 15)],
+        1 =>
+        [
+            Call(3019, first: 10, again: 10), Call(3038, first: 20, again: 20), Call(3204, first: 30, again: 30),
+            new(new(Strike, SkillType.UseSkill, useRatio: 50, nextUseTime: 15, cdMin: 5, cdMax: 10), Again: 15),
+        ],
+        2 =>
+        [
+            Call(3203, first: 0, again: 5), Call(3144, first: 10, again: 10), Call(3202, first: 15, again: 15),
+            new(new(ThreeStrikes, SkillType.UseSkill, useRatio: 50, nextUseTime: 15), Again: 15),
+        ],
+        _ =>
+        [
+            Call(3229, first: 0, again: 5), Call(3238, first: 10, again: 10),
+            new(new([Volley, StormSkill], SkillType.UseSkill, useRatio: 100, nextUseTime: 15), Again: 15),
+        ],
     };
 
-    /// <summary>Lights up its hand.</summary>
+    /// <summary>Lets its hand glow for some seconds.</summary>
     private void Glow(float seconds) => m_Entity.PlayEffect(HandGlowEffect, onLoaded: shown =>
     {
         handGlow.Shown = shown;

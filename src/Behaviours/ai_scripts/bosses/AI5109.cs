@@ -4,7 +4,10 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Calls others, and sweeps the room with walls of light that leave a gap; the weaker it is, the more of them.</summary>
-public sealed class AI5109() : TimedBoss(Call(Minion, 30, 30), Skill(FirstWeapon, 15, 15), Skill(SecondWeapon, 10, 10))
+public sealed class AI5109() : TimedBoss(
+    Call(Minion, first: 30, again: 30),
+    Skill(FirstWeapon, first: 15, again: 15),
+    Skill(SecondWeapon, first: 10, again: 10))
 {
     // Its skills. It learns the first three one by one, as it gets weaker.
     private const int Wall = 0, Columns = 1, WallAndColumns = 2, FirstWeapon = 3, SecondWeapon = 4;
@@ -45,7 +48,7 @@ public sealed class AI5109() : TimedBoss(Call(Minion, 30, 30), Skill(FirstWeapon
     {
         var learned = stage - 1;
         if (!timeUseSkillList.Exists(skill => skill.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == learned))
-            timeUseSkillList.Add(Skill(learned, 0, learned == WallAndColumns ? 15 : 20));
+            timeUseSkillList.Add(Skill(learned, first: 0, again: learned == WallAndColumns ? 15 : 20));
     }
 
     protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
@@ -106,7 +109,8 @@ public sealed class AI5109() : TimedBoss(Call(Minion, 30, 30), Skill(FirstWeapon
         CreateLightBallWall(LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT, Radius, count, static i => i % 2 == 1, new(-Inside, BallHeight, 0));
     }
 
-    /// <param name="isEmpty">Which balls are missing.</param>
+    /// <summary>Lays a row or column of balls along a side of the room, from where they fly across it.</summary>
+    /// <param name="isEmpty">Tells whether the ball with a number is missing.</param>
     private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int createNum, Predicate<int> isEmpty, Vector3 offPos)
     {
         var right = Map.width - 1;

@@ -143,7 +143,7 @@ public sealed class AI5118 : AIRemote
     });
 }
 
-/// <summary>A long wall through its maker, turned as chance has it. A moment after it shows, it strikes whoever comes into it.</summary>
+/// <summary>A long wall through its maker, at a random angle. A moment after it shows, it strikes whoever comes into it.</summary>
 public static class TimeWall
 {
     private const int WallEffect = 10009040;

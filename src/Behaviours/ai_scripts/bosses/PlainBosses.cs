@@ -101,7 +101,7 @@ public sealed class AI5020() : Script(
         () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
     again: true);
 
-/// <summary>Its claws come in the third round at the earliest.</summary>
+/// <summary>Draws one of four moves in each round. The strike with its claws comes in the third round at the earliest.</summary>
 public sealed class AI5021 : WordedScript
 {
     private const int ClawMove = 3, RoundsWithoutClaws = 2;
@@ -178,7 +178,7 @@ public sealed class AI5025 : WordedScript
     }
 }
 
-/// <summary>Its rush scatters shots.</summary>
+/// <summary>Rushes like a slime, and scatters shots meanwhile.</summary>
 public sealed class AI5026() : AI3001(static boss => new AIMove1047(boss));
 
 public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves: [(3073, 6, 0)]);
@@ -244,7 +244,7 @@ public sealed class AI5031() : Script(
     }
 }
 
-/// <summary>Greets with two shots.</summary>
+/// <summary>Fires two shots in opposite directions when it appears.</summary>
 public sealed class AI5032() : Script(
     s => s.Drawn(
         1,

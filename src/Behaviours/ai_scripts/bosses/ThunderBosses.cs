@@ -84,7 +84,7 @@ public abstract class ThunderBoss([IdOf("Weapon_weapon")] int chain, [IdOf("Weap
     }
 }
 
-/// <summary>Its lightning takes seven columns anywhere.</summary>
+/// <summary>Lets lightning run down seven random columns of the room.</summary>
 public sealed class AI5038() : ThunderBoss(chain: 5106, twice: 1255, closing: 8075, column: 8017, ring: 1256)
 {
     private const int StruckColumns = 7;
@@ -103,7 +103,9 @@ public sealed class AI5101() : ThunderBoss(chain: 6266, twice: 6261, closing: 62
 
 public sealed class AI5102() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265);
 
-/// <summary>Its lightning comes three times, each time with another lane, and each of its rings is turned further.</summary>
+/// <summary>
+/// Lets lightning run down the room three times, each time with another lane that stays safe. Each of its rings is turned further.
+/// </summary>
 public sealed class AI5103() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265)
 {
     private const int Lanes = 3, Rings = 5, RingShots = 11;

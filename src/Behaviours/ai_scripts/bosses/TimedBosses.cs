@@ -5,8 +5,8 @@ namespace Game.Battle;
 
 // Bosses that do things by the clock
 
-/// <summary>Gathers a crowd around it, which falls with it. Nobody stands in its way.</summary>
-public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
+/// <summary>Gathers a crowd around it, which falls with it. It walks through all other fighters.</summary>
+public sealed class AI5110() : TimedBoss(Call(4067, first: 3, again: 5), Skill(0, first: 3, again: 10))
 {
     private const int MostMinions = 11;
     private const float SecondStageHealth = 0.3f;
@@ -26,7 +26,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
     protected override void OnStage(int stage)
     {
         timeUseSkillList.RemoveAll(static skill => skill.Info is { Type: SkillType.UseSkill, IDList: [0] });
-        timeUseSkillList.Add(Skill(1, 3, 5));
+        timeUseSkillList.Add(Skill(1, first: 3, again: 5));
     }
 
     protected override void Otherwise()
@@ -75,7 +75,7 @@ public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
 /// <summary>
 /// With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.
 /// </summary>
-public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
+public sealed class AI5111() : TimedBoss(Skill(0, first: 0, again: 5))
 {
     private const int FlashEffect = 3500084, ShieldBuff = 9046;
 
@@ -137,7 +137,7 @@ public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
 }
 
 /// <summary>Balls circle around it and hurt whom they touch.</summary>
-public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
+public sealed class AI5112() : TimedBoss(Skill(0, first: 0, again: 5), Skill(1, first: 0, again: 20))
 {
     private const int BallsEffect = 3500155, BallWeapon = 6311;
 
@@ -191,7 +191,7 @@ public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
 }
 
 /// <summary>Has a shadow that fights beside it. When the shadow falls, another one comes after a while.</summary>
-public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
+public sealed class AI5115() : TimedBoss(Skill(0, first: 3, again: 3), Skill(1, first: 0, again: 22))
 {
     private const int ShadowMonster = 3267, FlashEffect = 3500164;
     private const float FirstShadowPause = 2, NextShadowPause = 20;
@@ -256,8 +256,11 @@ public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
 }
 
 /// <summary>Four lamps stand in the corners. Now and then one of them sends it a light that heals.</summary>
-public sealed class AI5116()
-    : TimedBoss(Skill(FirstWeapon, 1, 10), Skill(LongWeapon, 20, 20), Skill(Heal, 30, 30), Skill(ThirdWeapon, 3, 3))
+public sealed class AI5116() : TimedBoss(
+    Skill(FirstWeapon, first: 1, again: 10),
+    Skill(LongWeapon, first: 20, again: 20),
+    Skill(Heal, first: 30, again: 30),
+    Skill(ThirdWeapon, first: 3, again: 3))
 {
     // Its skills
     private const int FirstWeapon = 0, LongWeapon = 1, Heal = 2, ThirdWeapon = 3;

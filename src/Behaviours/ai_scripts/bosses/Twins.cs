@@ -12,7 +12,7 @@ namespace Game.Battle;
 /// Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.
 /// </param>
 public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills)
-    : TimedBoss(Skill(0, 0, pause))
+    : TimedBoss(Skill(0, first: 0, again: pause))
 {
     protected const int None = -1;
 
@@ -145,7 +145,7 @@ public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 63
     }
 }
 
-/// <summary>The twin of fire follows.</summary>
+/// <summary>The twin of fire joins in when the twin of ice decides that both act together.</summary>
 public sealed class AI5114() : Twin("火", 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();

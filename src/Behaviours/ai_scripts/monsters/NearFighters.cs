@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// They come near and strike.
+// Monsters that come near and strike
 public sealed class AI3201() : AINear(7, s => [s.Wander(1800, 2500), s.Attack()]);
 public sealed class AI3203() : AINear(7, s => [
     s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)),
@@ -22,22 +22,18 @@ public abstract class Exploder(float near) : AINear(near, s => [s.Attack(), s.Wa
     private const int BurstEffect = 3500093;
     private const float BurstFactor = 1.1f;
 
-    protected override void OnDeadBefore() => Explode<BulletTriggerCtrl>();
+    protected override void OnDeadBefore() => Explode();
 
-    protected T? Explode<T>() where T : SkillAloneAttrGoodBase
+    protected BulletTriggerCtrl? Explode()
     {
-        var area = GameLogic.PlaceArea<T>(BurstEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1, 0);
+        var area = GameLogic.PlaceArea<BulletTriggerCtrl>(BurstEffect, m_Entity.position, m_Entity, skillLv: 1, skillType: 0, 1, 0);
         area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
         area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * BurstFactor), false);
         return area;
     }
 }
 
-public sealed class AI3224() : Exploder(8)
-{
-    protected override void OnDeadBefore() => Explode<SkillAloneAttrGoodBase>();
-}
-
+public sealed class AI3224() : Exploder(8);
 public sealed class AI3254() : Exploder(6);
 
 /// <summary>Two others come out of the burst, as long as there is still something to fight.</summary>
@@ -49,7 +45,7 @@ public sealed class AI3248() : Exploder(6)
 
     protected override void OnDeadBefore()
     {
-        if (Explode<BulletTriggerCtrl>() is not { } area)
+        if (Explode() is not { } area)
             return;
         var position = m_Entity.position;
         var room = GameLogic.Release.MapCreatorCtrl.RoomID;
@@ -118,6 +114,6 @@ public abstract class FusingMonster(int partner, [IdOf("Character_Char")] int re
 public sealed class AI3227() : FusingMonster(3227, 3222, [(3228, 2, 0)]);
 public sealed class AI3228() : FusingMonster(3228, 3227);
 
-// They run at the hero.
+// Monsters that run at the hero
 public sealed class AI3222() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
 public sealed class AI3266() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

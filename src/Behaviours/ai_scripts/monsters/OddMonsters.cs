@@ -44,7 +44,7 @@ public class AI3013 : WordedScript
     });
 }
 
-/// <summary>Turns all the time.</summary>
+/// <summary>Turns on the spot all the time, whatever else it does.</summary>
 public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 1500), s.Wait(5000, 6000)])
 {
     private const float DegreesPerSecond = 36;

@@ -6,10 +6,10 @@ namespace Game.Battle;
 
 // Scripts that belong to a kind of room or page
 
-/// <summary>Whoever comes through a door of a room with a goal walks there.</summary>
+/// <summary>Walks to the goal of its room, for monsters that come through a door there.</summary>
 public sealed class AITargetAction() : Script(s => [s.Move(m => new AIMoveToTarget(m, 0.2f, 1000))]);
 
-/// <summary>Monsters on a page run down it.</summary>
+/// <summary>Runs down the page on which a monster is shown.</summary>
 public sealed class AIUIAction : AIBase
 {
     private const float Speed = 3;

@@ -55,11 +55,11 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
 
         if (!isHurrying)
         {
+            isHurrying = true;
             SetHurrying(true);
             AtEnd(() => SetHurrying(false));
         }
 
-        isHurrying = true;
         Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(RestMs));
     }
 
@@ -96,7 +96,7 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         m_Entity.PlayEffect(BurstEffect);
     }
 
-    /// <summary>Ends its time: it vanishes, and leaves nothing.</summary>
+    /// <summary>Called when the hero has not caught it in time: it vanishes, and leaves nothing.</summary>
     private void GetAway()
     {
         SoundManager.Instance?.PlayUI(EscapeSound);

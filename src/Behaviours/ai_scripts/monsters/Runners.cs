@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-// They run at the hero, or shoot from afar when they feel like it.
+// Monsters that run at the hero, and now and then shoot from afar instead
 public class AI3005(float near = 5, float moveDis = 10, int maxRatio = 55)
     : AIMoveTo(near, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)],
         s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)], moveDis, maxRatio)

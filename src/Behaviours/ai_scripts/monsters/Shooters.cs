@@ -3,11 +3,11 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// They shoot from afar.
+// Monsters that shoot from afar
 public sealed class AI3211() : AIRemote(7, s => [s.Attack(), s.Wait(5000, 6000)]);
 public sealed class AI3242 : AIRemote;
 
-// They leave a grave, and a soul that may bring them back.
+// Monsters that leave a grave, and a soul that may bring them back
 public sealed class AI3240() : SpecialShooter(500, 1000, [(3258, 1, 0), (3255, 1, 3)]);
 public sealed class AI3243() : SpecialShooter(1200, 1500, [(3259, 1, 0), (3256, 1, 3)]);
 public sealed class AI3244() : SpecialShooter(1800, 2000, [(3260, 1, 0), (3257, 1, 3)]);

@@ -62,7 +62,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, "");
     }
 
-    /// <summary>Makes it ready to sprint.</summary>
+    /// <summary>Called when it begins to sprint: gives it the weapon that touches deal, and the clip that it plays.</summary>
     protected virtual void OnMoving()
     {
         m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
@@ -76,7 +76,7 @@ public class AIMove1008(EntityBase entity, float targetRatio, int time, [IdOf("F
         m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, clip);
     }
 
-    /// <summary>Begins its trail.</summary>
+    /// <summary>Shows the trail behind it.</summary>
     protected virtual void PlayMoveEffect() => PlayMoveEffect(null);
 
     protected void PlayMoveEffect(Action<SceneObject>? onLoaded) => m_Entity!.PlayEffect(moveEffectID, onLoaded: made =>
@@ -181,7 +181,7 @@ public sealed class AIMove1056(EntityBase entity, int time, float targetRatio, f
             (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
 }
 
-/// <summary>Its trail hurts with a weapon of its own.</summary>
+/// <summary>A sprint whose trail hurts with a weapon of its own.</summary>
 public sealed class AIMove5080(EntityBase entity, float targetRatio, int time) : AIMove1008(entity, targetRatio, time, 3500110)
 {
     private const int TrailWeapon = 7009;

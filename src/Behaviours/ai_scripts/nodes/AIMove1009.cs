@@ -4,11 +4,11 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Steps back, then rushes at the place where its target was: who sees it move back has time to leave.</summary>
-/// <param name="backTime">Seconds of the step back.</param>
+/// <param name="backTime">How many seconds it steps back.</param>
 /// <param name="allTime">Seconds until the end of the rush.</param>
 /// <param name="backPush">How fast it steps back, as a part of its walk.</param>
 /// <param name="miss">How far from its target the rush may go.</param>
-/// <param name="clip">What it shows while it rushes.</param>
+/// <param name="clip">The clip that it plays while it rushes.</param>
 /// <param name="clipSpeed">What the rush adds to the speed of the clip.</param>
 public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2,
     string clip = AnimationCtrlBase.Run, float clipSpeed = 0.5f) : AIMoveBase(entity)
@@ -44,14 +44,6 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     /// <summary>Whether nobody is left to rush at.</summary>
     protected bool CheckEnd() => !m_Entity.Exists() || m_Entity.m_HatredTarget is null;
-
-    private void ChooseHeading()
-    {
-        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
-            + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
-        heading.Y = 0;
-        heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
-    }
 
     protected override void OnUpdate(float interpolation)
     {
@@ -122,6 +114,14 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
             return;
         clips.SetAnimationValue(AnimationCtrlBase.Run, clip);
         clips.UpdateAnimationSpeed(AnimationCtrlBase.Run, speed);
+    }
+
+    private void ChooseHeading()
+    {
+        heading = m_Entity!.m_HatredTarget!.position - m_Entity.position
+            + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
+        heading.Y = 0;
+        heading = heading == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(heading);
     }
 }
 

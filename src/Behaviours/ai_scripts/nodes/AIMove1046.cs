@@ -13,6 +13,8 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
     private const int FlightEffect = 10007025, ShadowEffect = 10007023, LandingEffect = 10007024, SlowAreaEffect = 10007052;
     private const int SlowedLook = 3500042;
     private const string Slowness = "MoveSpeed% - 50";
+    private const float BulletSpeedFactor = 0.5f;
+    private const int SlowAreaSize = 1, SlowSeconds = 4;
     private const float FlyTime = 0.4f, WarningTime = 0.6f;
     private const float Near = 1.5f, Far = 2, StepPerFrame = 0.1f;
     private const int FramesPerSecond = 60;
@@ -94,11 +96,11 @@ public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
         if (phase == Phase.Begins || m_Entity.GetIsDead())
             return;
-        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, null, 1, 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
         if (groundEffectId != 0)
             m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position,
-                static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(1, 1),
-                1, 0, 1, 1, Slowness, 0.5f, 4, SlowedLook);
+                static made => made?.GetComponent<BoundaryArea>()?.SetBoundaryAreaType(type: 1, num: 1),
+                skillLv: 1, skillType: 0, 1, SlowAreaSize, Slowness, BulletSpeedFactor, SlowSeconds, SlowedLook);
     }
 
     private void Rise()

@@ -18,7 +18,7 @@ public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMov
     /// <summary>Where it comes up.</summary>
     protected abstract Vector3 FindEnd();
 
-    /// <summary>The hole in the ground opens or closes.</summary>
+    /// <summary>Opens or closes the hole in the ground.</summary>
     protected abstract void GroundShow(bool value);
 
     protected override void OnInitBase()

@@ -40,17 +40,17 @@ public abstract class TurningRush(EntityBase entity, float shotPause, float turn
         }
     }
 
-    private void CreateBullets()
-    {
-        angle += turn;
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
-    }
-
     protected override void OnEnd()
     {
         base.OnEnd();
         if (armoured)
             m_Entity?.SetSuperArmor(false);
+    }
+
+    private void CreateBullets()
+    {
+        angle += turn;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, ShotWeapon, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
     }
 }
 
@@ -172,7 +172,7 @@ public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
 /// <param name="flytime">Seconds; 0 until something else ends it.</param>
 public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(entity)
 {
-    private const float FramesASecond = 60;
+    private const float FramesPerSecond = 60;
 
     private float offsetangle, startflytime;
     private int side;
@@ -208,7 +208,7 @@ public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(en
     {
         if (GameLogic.Self is not { } hero)
             return;
-        offsetangle += side * peradd * Updater.delta * FramesASecond;
+        offsetangle += side * peradd * Updater.delta * FramesPerSecond;
         if (MathF.Abs(offsetangle) >= maxadd)
             side = -Math.Sign(offsetangle);
         Aim(Utils.GetDirection(Utils.getAngle(hero.position - m_Entity!.position) + offsetangle));

@@ -58,6 +58,13 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
             OnFly();
     }
 
+    /// <summary>A free place exactly <paramref name="range"/> cells away from a fighter; its own when there is none.</summary>
+    protected static Vector3 Beside(EntityBase entity, int range)
+    {
+        Map.RandomItemSide(entity, range, out var x, out var z);
+        return new(x, 0, z);
+    }
+
     private void OnFly()
     {
         if (!hasLeft)
@@ -71,12 +78,5 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
             return;
         hasLanded = true;
         OnLanded();
-    }
-
-    /// <summary>A free place exactly <paramref name="range"/> cells away from a fighter; its own when there is none.</summary>
-    protected static Vector3 Beside(EntityBase entity, int range)
-    {
-        Map.RandomItemSide(entity, range, out var x, out var z);
-        return new(x, 0, z);
     }
 }

@@ -182,6 +182,6 @@ public sealed class AIMove1019(EntityBase entity, [IdOf("Weapon_weapon")] int at
             m_Entity.m_Weapon?.Attack();
         }
 
-        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, null, 1, 0, 1f);
+        m_Entity.PlayAttrEffect(LandingEffect, m_Entity.position, onLoaded: null, skillLv: 1, skillType: 0, 1f);
     }
 }

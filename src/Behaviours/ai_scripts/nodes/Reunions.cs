@@ -4,7 +4,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
-/// <param name="partnerKind">The kind of the partner.</param>
+/// <param name="partnerKind">The kind of monster that it looks for.</param>
 /// <param name="result">The monster that comes out of the two.</param>
 /// <param name="meetEffect">What is seen where they meet.</param>
 /// <param name="birthEffect">What is seen when the new monster comes.</param>
@@ -111,7 +111,7 @@ public abstract class Reunion(EntityBase entity, int partnerKind, [IdOf("Charact
 
 /// <summary>A soul walks to a grave of its kind that nobody else has claimed, and brings the dead back.</summary>
 public sealed class AIMove1058(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
-    : Reunion(entity, partnerKind, result, 3500015, 3500016)
+    : Reunion(entity, partnerKind, result, meetEffect: 3500015, birthEffect: 3500016)
 {
     protected override bool KeepsLooking => true;
 
@@ -138,7 +138,7 @@ public sealed class AIMove1060 : Reunion
     private float clipLeft;
 
     public AIMove1060(EntityBase entity, int partnerKind, [IdOf("Character_Char")] int result)
-        : base(entity, partnerKind, result, MeetEffect, 3500091) => target = FindTarget();
+        : base(entity, partnerKind, result, MeetEffect, birthEffect: 3500091) => target = FindTarget();
 
     protected override bool KeepsLooking => false;
 

@@ -154,8 +154,9 @@ public sealed class AIMovePatrol(EntityBase entity, int areaNum, float minMoveDi
     protected override void OnInitBase()
     {
         target = m_Entity;
+        var liveMs = (int)(liveTime * 1000);
         if (liveTime > 0)
-            EndAfter((int)(liveTime * 1000), (int)(liveTime * 1000));
+            EndAfter(liveMs, liveMs);
         Divide();
         ChooseDestination();
         AIMoveStart();

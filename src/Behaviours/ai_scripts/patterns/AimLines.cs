@@ -2,7 +2,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Four red lines on the ground that show where shots will go: along the room's sides or askew, as chance has it.</summary>
+/// <summary>Four red lines on the ground that show where shots will go: at random either along the room's sides or askew.</summary>
 public sealed class AimLines(AIBase ai)
 {
     private const int LineEffect = 10007031;

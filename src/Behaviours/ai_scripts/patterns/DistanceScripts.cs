@@ -87,7 +87,7 @@ public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? stri
 
     protected void RanMoveToFar() => MoveOrWander(MoveToFar);
 
-    /// <summary>Makes this move, or wanders, as chance has it; never the same three times in a row.</summary>
+    /// <summary>Makes this move or wanders, at random, but never the same three times in a row.</summary>
     private void MoveOrWander(Action move)
     {
         if (draw.GetRandom() == 1)
@@ -131,7 +131,7 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
     protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 1000));
 }
 
-/// <summary>A fighter that runs at the hero, or shoots when it feels like it.</summary>
+/// <summary>A fighter that runs at the hero, and now and then shoots instead.</summary>
 /// <param name="near">How near it comes to strike.</param>
 /// <param name="strike">What it does near the hero.</param>
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
@@ -174,6 +174,6 @@ public class AIMoveTo(float near = 6,
 
     protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
 
-    /// <param name="maxTime">Seconds.</param>
+    /// <param name="maxTime">The most seconds that it runs.</param>
     protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 
 // Scripts that rows of characters name, and bases for groups of monsters.
 
-/// <summary>What bees have in common.</summary>
+/// <summary>The base of all bees. So far they have nothing else in common.</summary>
 public abstract class AIBeeBase : AIBase;
 
 /// <summary>Comes near and strikes.</summary>
@@ -29,6 +29,9 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
     private ClipPlayer? holeClips;
     private SceneObject? hole;
 
+    /// <summary>Shows the hole, or lets it close.</summary>
+    public virtual void GroundShow(bool value) => holeClips?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
+
     protected override void OnInitOnce() => CreateGroundEffect();
 
     protected override void OnAIDeInit() => RemoveHole();
@@ -51,9 +54,6 @@ public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps,
         });
     }
 
-    /// <summary>Shows the hole, or lets it close.</summary>
-    public virtual void GroundShow(bool value) => holeClips?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
-
     protected void RemoveHole()
     {
         hole?.Destroy();
@@ -68,7 +68,7 @@ public abstract class AIHangBase() : Script(s => [s.Move(m => new AIMove1001(m))
     protected override void OnInitOnce() => mRoomTime = -1; // It does not wait until the room has begun.
 }
 
-/// <summary>Shoots beams.</summary>
+/// <summary>A fighter that shoots beams from afar, and rests after each of them.</summary>
 public class AILaser : AIRemote
 {
     protected override void OnInit()

@@ -136,7 +136,7 @@ public abstract partial class WordedScript
         // Anything else
         public ActionBase Do(Action<EntityBase> act) => GetActionDelegate(() => act(Self));
 
-        /// <summary>Plays a clip.</summary>
+        /// <summary>Plays the clip of an event, such as that of a skill.</summary>
         public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));
 
         /// <summary>Calls monsters of a kind, as far as InitCallData allows it, and waits.</summary>

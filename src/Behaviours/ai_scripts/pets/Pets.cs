@@ -32,7 +32,7 @@ public sealed class AI2005 : AIBabyBase
     }
 }
 
-/// <summary>Its bullets fly on through enemies.</summary>
+/// <summary>A pet whose bullets fly on through enemies.</summary>
 public sealed class AI2008 : AIBabyBase
 {
     protected override void OnInit()
@@ -73,7 +73,7 @@ public abstract class HittingPet : AIBabyBase
     protected static int HeroValue(string skill, string key) => (int)GameLogic.GetEntityDataArgs<float>(skill, key);
 }
 
-/// <summary>Its hits may freeze targets that are cold already.</summary>
+/// <summary>A pet whose hits may freeze targets that are cold already.</summary>
 public sealed class AI1040129 : HittingPet
 {
     private const string Skill = "SkillAlone9004040";
@@ -94,7 +94,7 @@ public sealed class AI1040129 : HittingPet
     }
 }
 
-/// <summary>Its hits may give another buff to targets that carry the dragon's mark.</summary>
+/// <summary>A pet whose hits may give another buff to targets that carry the dragon's mark.</summary>
 public sealed class AI1040147 : HittingPet
 {
     private const string Skill = "SkillAlone9004073";
@@ -110,7 +110,7 @@ public sealed class AI1040147 : HittingPet
     }
 }
 
-/// <summary>Its hits may kill targets that have little health left.</summary>
+/// <summary>A pet whose hits may kill targets that have little health left.</summary>
 public sealed class AI1040149 : HittingPet
 {
     private const string Skill = "SkillAlone9004081";

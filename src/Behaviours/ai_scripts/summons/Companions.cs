@@ -10,6 +10,7 @@ namespace Game.Battle;
 public class AI1828(int tag = 1269, int area = 1270) : WordedScript
 {
     private const int StrikePause = 8;
+    private const int FirstWaitMs = 5000, ShortFirstWaitMs = 1000;
 
     private bool isFirst = true;
     private float lastStrike;
@@ -18,7 +19,11 @@ public class AI1828(int tag = 1269, int area = 1270) : WordedScript
     {
         bReRandom = true;
         if (isFirst)
-            Add(Say.Wait(GameLogic.Release.MapCreatorCtrl.SeasonRoomType == 2 ? 1000 : 5000));
+        {
+            var isLongRace = GameLogic.Release.MapCreatorCtrl.SeasonRoomType == MapCreator.ManyRooms;
+            Add(Say.Wait(isLongRace ? ShortFirstWaitMs : FirstWaitMs));
+        }
+
         isFirst = false;
         MoveToRan(1000, -1);
         StartAttack();

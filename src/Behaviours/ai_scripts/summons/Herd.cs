@@ -23,7 +23,7 @@ public sealed class AI1812 : WordedScript
         foreach (var pet in GameLogic.Release.Entity.GetBabys())
             if (pet.GetBabyID() == Pet)
                 Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004044", "morehitpecent"));
-        Count(true);
+        SetCounted(true);
     }
 
     protected override void OnInit()
@@ -100,10 +100,10 @@ public sealed class AI1812 : WordedScript
         foreach (var (who, att) in given)
             GameLogic.ModifyAttributes(who, att, true, true);
         given.Clear();
-        Count(false);
+        SetCounted(false);
     }
 
-    private void Count(bool lives)
+    private void SetCounted(bool lives)
     {
         if (lives != isCounted)
             GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, false);
@@ -120,7 +120,7 @@ public sealed class AI1813 : WordedScript
 
     private static readonly int[] cows = [1812, 1817, 1818, 1819];
 
-    private readonly List<EntityBase> candidates = [], hurt = [];
+    private readonly List<EntityBase> enemies = [], touched = [], hurt = [];
     private readonly List<CastHit> walls = [];
     private float addAttackPercent = 5, nextAttackTime;
     private int lastCowCount;
@@ -185,11 +185,11 @@ public sealed class AI1813 : WordedScript
 
     private EntityBase? FindTarget()
     {
-        candidates.Clear();
+        enemies.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
             if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity))
-                candidates.Add(entity);
-        return candidates.Count == 0 ? m_Entity.m_HatredTarget : candidates[GameRandom.Range(0, candidates.Count)];
+                enemies.Add(entity);
+        return enemies.Count == 0 ? m_Entity.m_HatredTarget : enemies[GameRandom.Range(0, enemies.Count)];
     }
 
     /// <summary>How far it can charge until its body touches the outer wall.</summary>
@@ -226,21 +226,24 @@ public sealed class AI1813 : WordedScript
         hurt.Clear();
     }
 
-    /// <summary>Whoever is in its way is hit once in each charge.</summary>
+    /// <summary>Hits the enemies whom it touches, each of them once in a charge.</summary>
     private void Trample()
     {
-        candidates.Clear();
+        touched.Clear();
         foreach (var entity in GameLogic.Release.Entity.GetEntities())
-            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity) && !hurt.Contains(entity)
-                && Vector3.Distance(entity.position, m_Entity.position) <= entity.GetCollidersSize() + m_Entity.GetCollidersSize())
-                candidates.Add(entity);
-        foreach (var entity in candidates)
+            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
+                && !hurt.Contains(entity) && Touches(entity))
+                touched.Add(entity);
+        foreach (var entity in touched)
         {
             hurt.Add(entity);
             GameLogic.SendHit_Damage(DamageKind.Skill, entity, m_Entity,
                 -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
         }
     }
+
+    private bool Touches(EntityBase entity) =>
+        Vector3.Distance(entity.position, m_Entity.position) <= entity.GetCollidersSize() + m_Entity.GetCollidersSize();
 
     private void OnStopped()
     {

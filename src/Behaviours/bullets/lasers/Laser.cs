@@ -111,16 +111,6 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
             CheckBulletLength();
     }
 
-    /// <summary>Finds the beams of its model: "Fire_1", "Fire_2" and so on, or the whole model as one beam.</summary>
-    private void FindBeams(SceneObject model)
-    {
-        beams.Clear();
-        for (var i = 1; model.Find($"Fire_{i}") is { } node; i++)
-            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
-        if (beams.Count == 0)
-            beams.Add((new(model), 0));
-    }
-
     /// <summary>Called in each frame, for lasers that turn in a way of their own.</summary>
     protected virtual void Aim()
     {
@@ -228,5 +218,15 @@ public abstract class Laser(float length, float turn = 0, float warn = 1, bool f
         reach = hit.Distance + (body is null ? 0 : BodyDepth);
         End = hit;
         return true;
+    }
+
+    /// <summary>Finds the beams of its model: "Fire_1", "Fire_2" and so on, or the whole model as one beam.</summary>
+    private void FindBeams(SceneObject model)
+    {
+        beams.Clear();
+        for (var i = 1; model.Find($"Fire_{i}") is { } node; i++)
+            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
+        if (beams.Count == 0)
+            beams.Add((new(model), 0));
     }
 }

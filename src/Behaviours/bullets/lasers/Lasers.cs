@@ -76,7 +76,7 @@ public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
     protected override bool Cuts(int layer, EntityBase? body) => false;
 }
 
-/// <summary>Its shooter turns along with it. A light on the shooter warns.</summary>
+/// <summary>Turns its shooter along with it. A light on the shooter warns.</summary>
 public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
 {
     private const int ChargeEffect = 3500157;

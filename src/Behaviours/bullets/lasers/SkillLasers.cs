@@ -22,7 +22,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
 
     protected float hitratio { get; private set; }
 
-    /// <summary>How strong its buff is.</summary>
+    /// <summary>The strength with which the beam sends its buff.</summary>
     protected virtual float Strength => hitratio;
 
     public override void SetTarget(EntityBase? entity, int size = 1)
@@ -137,7 +137,7 @@ public abstract class SkillLaser() : Laser(11, warn: 0)
     }
 }
 
-/// <summary>Stronger as long as the curses are awake.</summary>
+/// <summary>A beam that is stronger while the hero's curses are awake.</summary>
 public class Bullet1001103 : SkillLaser
 {
     private const string StrengthSkill = "SkillAlone1021028";

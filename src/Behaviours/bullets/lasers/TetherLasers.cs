@@ -50,7 +50,7 @@ public class Bullet6006() : TetherLaser(12);
 
 public class Bullet6022() : TetherLaser(12);
 
-/// <summary>Draws life from the hero.</summary>
+/// <summary>Ties its shooter to the hero, and gives it the health that the hero loses.</summary>
 public class Bullet6007() : TetherLaser(6.5f)
 {
     private const float DrainPause = 0.5f, HitRatio = 0.2f;

@@ -53,7 +53,7 @@ public class Bullet6319() : WallBeam(0, WarnSeconds)
 
 public class Bullet6321 : Bullet6319;
 
-/// <summary>Turns while it burns.</summary>
+/// <summary>A beam up to the next wall, which turns while it burns.</summary>
 public class Bullet6323() : WallBeam(0.6f, 1)
 {
     protected override float Burns => 3.9f;

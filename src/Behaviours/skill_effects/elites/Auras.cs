@@ -22,7 +22,7 @@ public sealed class SkillAlone9001005 : SkillAloneBase
         area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("size", 1),
             GetStr("allspeed", "MoveSpeed% - 50"), GetFloat("bulletspeed", 0.5f),
             float.PositiveInfinity, GetInt("speedeffectid", 3500042));
-        area.SetBoundaryAreaType(Kind, 1);
+        area.SetBoundaryAreaType(Kind, num: 1);
     });
 }
 

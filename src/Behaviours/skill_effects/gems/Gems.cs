@@ -113,8 +113,9 @@ public sealed class SkillAlone9800003() : RangeKill(1)
     protected override void OnInstall()
     {
         base.OnInstall();
-        var safer = GetStr("att1", "BodyHittedReduce% + ") + ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100);
-        Switch(safer)(true);
+        var resistance = GetStr("att1", "BodyHittedReduce% + ") + ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100);
+        var setSafer = Switch(resistance);
+        setSafer(true);
         Publish("hitratio", (int)MathF.Round(GetHiratio(0.05f) * 100), over: true);
         Publish("attackAtt", GetStr("att2", "Attack% + "));
     }

@@ -12,7 +12,7 @@ public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
 }
 
 /// <summary>Some attacks call helpers. They vanish when the fighter loses the skill or leaves the battle.</summary>
-public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : LuckySummon(When.Attack, body, 8, pause: pause)
+public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : LuckySummon(When.Attack, body, seconds: 8, pause: pause)
 {
     protected override int Body => GetInt("callid", base.Body);
 
@@ -37,7 +37,7 @@ public abstract class ItemSummon([IdOf("PartBody")] int body, float pause) : Luc
 }
 
 /// <summary>A toy soldier after every few kills.</summary>
-public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause: 0)
+public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, seconds: 10, pause: 0)
 {
     private int kills;
 

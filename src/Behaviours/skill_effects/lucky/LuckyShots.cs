@@ -28,13 +28,6 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
             CreateBullet(HeadingOf(i, number));
     }
 
-    private float HeadingOf(int index, int number)
-    {
-        if (spread >= FullTurn)
-            return FullTurn * index / number;
-        return number < 2 ? Heading : Heading + Utils.GetBulletAngle(index, number, spread);
-    }
-
     protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);
 
     /// <summary>Tells the bullet what is special about it.</summary>
@@ -42,6 +35,13 @@ public abstract class LuckyShots(When when, [IdOf("Weapon_weapon")] int bullet, 
     {
         if (bullet.mBulletTransmit is { } shot)
             shot.mHitratio = Strength;
+    }
+
+    private float HeadingOf(int index, int number)
+    {
+        if (spread >= FullTurn)
+            return FullTurn * index / number;
+        return number < 2 ? Heading : Heading + Utils.GetBulletAngle(index, number, spread);
     }
 }
 

@@ -99,7 +99,11 @@ public abstract class WishAttribute(string att, string more) : SkillAloneBase
         Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + bonus));
     }
 
-    protected virtual void Give(string text) => Switch(text)(true);
+    protected virtual void Give(string text)
+    {
+        var setGranted = Switch(text);
+        setGranted(true);
+    }
 }
 
 /// <summary>The wish for a friend, who comes into each room. An upgrade of the genie makes him stronger each time.</summary>
