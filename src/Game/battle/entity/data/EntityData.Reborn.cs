@@ -22,10 +22,10 @@ public sealed partial class EntityData
     private void OnRebornUpdate(float delta)
     {
         var time = Updater.unscaleAliveTime - rebornStartTime;
-        var ends = time >= RebornSeconds;
+        var isOver = time >= RebornSeconds;
         if (!GameLogic.Paused)
-            GameTime.Scale = ends ? 1 : rebornCurve?.Evaluate(time / RebornSeconds) ?? 1;
-        if (ends)
+            GameTime.Scale = isOver ? 1 : rebornCurve?.Evaluate(time / RebornSeconds) ?? 1;
+        if (isOver)
             EndRebornUpdate();
     }
 

@@ -5,7 +5,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>
-/// Walking on ice: speed builds up step by step, and after each turn or stop the old way goes on as a slide that friction ends.
+/// Walking on ice: speed builds up step by step, and after each turn or stop the old movement goes on as a slide that friction ends.
 /// </summary>
 internal sealed class IceWalk
 {
@@ -76,10 +76,10 @@ internal sealed class IceWalk
     private void Brake()
     {
         // A fighter that does not walk has no direction that could agree with the slide.
-        var along = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
+        var slidesAhead = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
         var before = slide;
-        slide -= Vector3.Normalize(slide) * (friction + (along ? acceleration : 0));
-        // It has come to its end when it would go back.
+        slide -= Vector3.Normalize(slide) * (friction + (slidesAhead ? acceleration : 0));
+        // Friction ends the slide; it must not turn it round.
         if (Vector3.Dot(before, slide) <= 0)
             slide = Vector3.Zero;
     }

@@ -14,7 +14,7 @@ public sealed class EntityCacheManager
         if (idle.TryTake(path, out var kept))
         {
             kept.Transform.Position = BattleTemplates.Aside;
-            UnitTemplates.Enliven(path, kept);
+            UnitTemplates.AddFighter(path, kept);
             // The user prepares it before it wakes.
             callback?.Invoke(kept);
             kept.SetActive(true);
