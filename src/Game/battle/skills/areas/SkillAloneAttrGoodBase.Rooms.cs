@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>The areas that the battle knows of: the next room takes them away, or they follow the hero into it.</summary>
+/// <summary>The areas that the battle keeps. When the hero leaves the room, they end or follow him.</summary>
 public partial class SkillAloneAttrGoodBase
 {
     private const float HiddenSeconds = 0.2f;
@@ -8,10 +8,10 @@ public partial class SkillAloneAttrGoodBase
     private static List<EffectClass> All => Singletons.Get<SkillAreas>().mList;
 
     /// <summary>An object with its areas.</summary>
-    /// <param name="bGotoRoomDeInit">The next room takes it away.</param>
+    /// <param name="bGotoRoomDeInit">Whether the object is removed when the hero leaves the room.</param>
     public sealed record EffectClass(SceneObject o, bool bGotoRoomDeInit, SkillAloneAttrGoodBase[] list);
 
-    /// <summary>Starts an object's areas and keeps it; null when it was kept already.</summary>
+    /// <summary>Starts the areas of an object and remembers them; null when the object was known already.</summary>
     public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o,
         bool gotoRoomDeInit, int skillLv, int skillType, params object[] args)
     {
@@ -31,7 +31,7 @@ public partial class SkillAloneAttrGoodBase
         return entry is null ? list : null;
     }
 
-    /// <summary>Whoever takes it away gives it back to its pool, too.</summary>
+    /// <summary>Ends the areas of an object; false when it is not known. The caller gives the object back to its pool.</summary>
     public static bool Remove(SceneObject? o)
     {
         var index = All.FindIndex(effect => effect.o == o);
@@ -68,7 +68,7 @@ public partial class SkillAloneAttrGoodBase
         All.Clear();
     }
 
-    /// <summary>Hides the area while the hero is on his way.</summary>
+    /// <summary>Hides the area for a moment, while the hero comes into the next room.</summary>
     public void OntoNextRoom(RoomGenerateBase.Room room)
     {
         KillSequence();
