@@ -1,13 +1,13 @@
 namespace Game.Battle;
 
-// What the player sees of a room before its monsters come.
+// Effects that introduce a room before its monsters come.
 public sealed partial class MapCreator
 {
     private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
     private SceneObject? introduction;
 
-    /// <summary>An effect over the battle's window, before the monsters of some rooms come.</summary>
+    /// <summary>Shows an effect over the window of the battle.</summary>
     public void PlayRanEffect([IdOf("Fx_fx")] int fxID)
     {
         GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, introduction, isShow: true, playSound: true, (effect, isNew) =>
@@ -28,16 +28,16 @@ public sealed partial class MapCreator
         introduction = null;
     }
 
-    /// <summary>Rooms with an introduction of their own let their monsters wait for it.</summary>
+    /// <summary>Lets the monsters come, in some rooms after an introduction.</summary>
     private void StartMonsters()
     {
-        var fights = !IsOpenDoor() && !IsSpecialRoom();
-        if (fights && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
+        var hasFight = !IsOpenDoor() && !IsSpecialRoom();
+        if (hasFight && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
         {
             SetDrop(false);
-            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(true, false, 1)).Wait(3).Call(CreateIntroduced);
+            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(true, false, 1)).Wait(3).Call(EndIntroduction);
         }
-        else if (fights && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
+        else if (hasFight && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
         {
             // A time that only a skill of the hero sets needs no introduction.
             if (!IsTimeRoomForTable())
@@ -47,9 +47,9 @@ public sealed partial class MapCreator
             }
 
             PlayRanEffect(TimeRoomEffect);
-            SequencePool.Get().Wait(3.2f).Call(CreateIntroduced);
+            SequencePool.Get().Wait(3.2f).Call(EndIntroduction);
         }
-        else if (fights && IsHuntingRoom())
+        else if (hasFight && IsHuntingRoom())
         {
             if (roomid != 0)
                 CreateHunting();
@@ -64,7 +64,7 @@ public sealed partial class MapCreator
             CreateRanMonster();
     }
 
-    private void CreateIntroduced()
+    private void EndIntroduction()
     {
         CreateRanMonster();
         DestoryRanEffect();
