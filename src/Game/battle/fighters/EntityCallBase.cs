@@ -61,7 +61,9 @@ public abstract class EntityCallBase : EntityBase
 
     public override void OnCreateModel() => ChangeAIAction(-1);
 
-    /// <summary>Gives the fighter the AI of a character, or its own for -1. If there is no such class, it keeps the AI that it has.</summary>
+    /// <summary>
+    /// Gives the fighter the AI of a character, or its own for -1. If there is no such class, it keeps the AI that it has.
+    /// </summary>
     public override void ChangeAIAction(int classID)
     {
         var id = classID == -1 ? ClassID : classID;
@@ -86,7 +88,7 @@ public abstract class EntityCallBase : EntityBase
     }
 
     /// <summary>Starts an AI.</summary>
-    /// <param name="info">The name of the conduct, for an AI class that stands in for a missing one.</param></summary>
+    /// <param name="info">The name of the conduct, for an AI class that stands in for a missing one.</param>
     protected void StartAI(AIBase? ai, string? info)
     {
         if (ai is null)

@@ -12,7 +12,9 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
 {
     private const float FrameWidth = 3;
 
-    /// <summary>In each frame the lost part shrinks by <c>ReduceStep</c> of itself, and at least by <c>LeastReduceStep</c> of the bar.</summary>
+    /// <summary>
+    /// In each frame the lost part shrinks by <c>ReduceStep</c> of itself, and at least by <c>LeastReduceStep</c> of the bar.
+    /// </summary>
     private const float ReduceStep = 1 / 70f, LeastReduceStep = 0.008f;
 
     [View] private SceneObject HPSlider = null!;

@@ -148,7 +148,9 @@ public partial class BodyMask
         });
     }
 
-    /// <summary>Takes over the looks that buffs and shields have given an older body. Its burr goes, because this body has its own.</summary>
+    /// <summary>
+    /// Takes over the looks that buffs and shields have given an older body. Its burr goes, because this body has its own.
+    /// </summary>
     public void TakeLooks(BodyMask other)
     {
         other.burr.End();

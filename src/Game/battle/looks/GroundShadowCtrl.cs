@@ -2,7 +2,9 @@ using Engine.Models;
 
 namespace Game.Battle;
 
-/// <summary>The shadow of a monster that flies up, follows the hero and comes down. It warns of the place where the monster lands.</summary>
+/// <summary>
+/// The shadow of a monster that flies up, follows the hero and comes down. It warns of the place where the monster lands.
+/// </summary>
 public sealed class GroundShadowCtrl : Component, IUpdate
 {
     private const float LongestSeconds = 10;

@@ -4,7 +4,9 @@ using Mvc.Patterns;
 
 namespace Game.Battle;
 
-/// <summary>The hit points at the top of the screen: those of all bosses in the room together, or those of the tower that is defended.</summary>
+/// <summary>
+/// The hit points at the top of the screen: those of all bosses in the room together, or those of the tower that is defended.
+/// </summary>
 public sealed partial class BattleModuleData
 {
     private const string HP = "HP";

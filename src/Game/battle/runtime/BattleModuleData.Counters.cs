@@ -29,7 +29,10 @@ public sealed partial class BattleModuleData
         run.BossKills = bossKills;
     }
 
-    /// <summary>Lets the achievement for which the run was begun judge it. Only the first call counts: when the stage is won, or else at the result.</summary>
+    /// <summary>
+    /// Lets the achievement for which the run was begun judge it. Only the first call counts: when the stage is won, or else at
+    /// the result.
+    /// </summary>
     public void JudgeFeat()
     {
         if (isJudged)

@@ -4,7 +4,9 @@ namespace Game.Battle;
 
 public static partial class GameLogic
 {
-    /// <summary>Whether the battle is paused. Each window that opens over it adds a pause, so it goes on when the last of them has closed.</summary>
+    /// <summary>
+    /// Whether the battle is paused. Each window that opens over it adds a pause, so it goes on when the last of them has closed.
+    /// </summary>
     public static bool Paused => State.bPause > 0;
 
     /// <summary>Whether nothing can hurt the hero, as between two rooms.</summary>

@@ -23,7 +23,9 @@ public static partial class GameLogic
         return sheet;
     }
 
-    /// <summary>Tells the player how the hero's attributes have changed. Called after a change of equipment, pets, buildings or looks.</summary>
+    /// <summary>
+    /// Tells the player how the hero's attributes have changed. Called after a change of equipment, pets, buildings or looks.
+    /// </summary>
     public static void AttributeChangeTips()
     {
         if (State.LastSheet is not { } last)

@@ -30,7 +30,10 @@ public sealed partial class HoldManager
             Singletons.Get<Sprites>().Find(atlas, "");
     }
 
-    /// <summary>Fills a pool with new bullets. All are taken out before the first goes back, because otherwise the same one would come each time.</summary>
+    /// <summary>
+    /// Fills a pool with new bullets. All are taken out before the first goes back, because otherwise the same one would come
+    /// each time.
+    /// </summary>
     private void Fill(BulletManager pool, int bullet, int count)
     {
         for (var i = 0; i < count; i++)

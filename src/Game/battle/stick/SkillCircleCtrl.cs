@@ -4,7 +4,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Two buttons with the skills of the player's cards. A skill acts for a while and then cools down, which it does only during fights.</summary>
+/// <summary>
+/// Two buttons with the skills of the player's cards. A skill acts for a while and then cools down, which it does only during
+/// fights.
+/// </summary>
 public sealed partial class SkillCircleCtrl : Component, IUpdate
 {
     private readonly Side left = new("cid_201");
@@ -85,7 +88,9 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
             Show();
         }
 
-        /// <summary>Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.</summary>
+        /// <summary>
+        /// Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.
+        /// </summary>
         private static float Seconds(string text, float usual) => ValueHelper.ConvertFloat(text, out var seconds) ? seconds : usual;
 
         private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);

@@ -19,7 +19,9 @@ public sealed class StickSettings
     /// <summary>Milliseconds for which a pickup lies on the floor before it can fly to the hero.</summary>
     public int AbsorbDelay => store.GetInt(AbsorbDelayString);
 
-    /// <summary>The size of the ring. The others are the size of the knob and how far it can be pulled; all in per cent of the usual ones.</summary>
+    /// <summary>
+    /// The size of the ring. The others are the size of the knob and how far it can be pulled; all in per cent of the usual ones.
+    /// </summary>
     public int JoyScaleBG => store.GetInt(JoyScaleBGString, 100);
 
     /// <inheritdoc cref="JoyScaleBG"/>

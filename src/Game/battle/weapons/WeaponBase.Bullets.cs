@@ -44,7 +44,10 @@ public partial class WeaponBase
         return model.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
     }
 
-    /// <summary>Fires a bullet with the damage of the weapon that has the bullet's number. It flies exactly in the direction and has no target.</summary>
+    /// <summary>
+    /// Fires a bullet with the damage of the weapon that has the bullet's number. It flies exactly in the direction and has no
+    /// target.
+    /// </summary>
     protected BulletBase? CreateOwnBullet(float rota)
     {
         var bullet = CreateBullet(Vector3.Zero, rota);

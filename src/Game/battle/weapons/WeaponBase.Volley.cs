@@ -69,7 +69,9 @@ public partial class WeaponBase
 
     private static float OffsetOf(int i, long count) => BulletGap * (i - (count - 1) * 0.5f);
 
-    /// <summary>Takes the bullets for an attack out of the magazine; false when there are too few. Further volleys of the attack are free.</summary>
+    /// <summary>
+    /// Takes the bullets for an attack out of the magazine; false when there are too few. Further volleys of the attack are free.
+    /// </summary>
     private bool TakeBullets()
     {
         var cost = m_Data!.ConsumeBulletNum;

@@ -11,7 +11,10 @@ namespace Game.Battle;
 [Family]
 public partial class WeaponBase
 {
-    /// <summary>Called by the fighter's clips: at the start and end of preparing an attack, at the start and end of what follows, and on an interruption.</summary>
+    /// <summary>
+    /// Called by the fighter's clips: at the start and end of preparing an attack, at the start and end of what follows, and on
+    /// an interruption.
+    /// </summary>
     public Action? OnAttackStartStartAction, OnAttackStartEndAction, OnAttackEndStartAction, OnAttackEndEndAction, OnAttackInterruptAction;
 
     /// <summary>Called when a bullet has ended, for weapons that wait for that.</summary>

@@ -136,7 +136,10 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         return cell.Replace('；', ';').Trim();
     }
 
-    /// <summary>Reads the rows and groups them by their keys. Only rows that follow each other can share a key, if the list of tables allows it.</summary>
+    /// <summary>
+    /// Reads the rows and groups them by their keys. Only rows that follow each other can share a key, if the list of tables
+    /// allows it.
+    /// </summary>
     private Dictionary<TKey, List<RowData>> ReadSingleFile<TKey>(List<TableLine> lines, Func<RowData, TKey> keyOf) where TKey : notnull
     {
         var groups = new Dictionary<TKey, List<RowData>>();

@@ -61,7 +61,9 @@ public abstract partial class EntityBase
     {
     }
 
-    /// <summary>Called when the fighter has the body of another character. Overrides give it the conduct and weapon of that character.</summary>
+    /// <summary>
+    /// Called when the fighter has the body of another character. Overrides give it the conduct and weapon of that character.
+    /// </summary>
     public virtual void ChangeAIAction(int classID)
     {
     }

@@ -5,7 +5,10 @@ internal sealed class ArgStore
 {
     private readonly Dictionary<string, SharedArg> values = [];
 
-    /// <summary>Adds a number to the one that is there, so that two skills can each give their share and take it back. With <paramref name="over"/> it replaces the old value.</summary>
+    /// <summary>
+    /// Adds a number to the one that is there, so that two skills can each give their share and take it back. With
+    /// <paramref name="over"/> it replaces the old value.
+    /// </summary>
     public void SetArgs<T>(string className, string key, T value, bool over)
     {
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
@@ -29,7 +32,10 @@ internal sealed class ArgStore
 
     public void ClearArgs() => values.Clear();
 
-    /// <summary>Writes class and key into <paramref name="name"/> and returns the values by such names. Each hit asks dozens of times, so no string is made.</summary>
+    /// <summary>
+    /// Writes class and key into <paramref name="name"/> and returns the values by such names. Each hit asks dozens of times, so
+    /// no string is made.
+    /// </summary>
     private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> ValuesByName(string className, string key, Span<char> name)
     {
         className.CopyTo(name);

@@ -151,7 +151,9 @@ public sealed partial class EntityData
         return factor * (damage - attacker.AttackModify.Value * flat);
     }
 
-    /// <summary>Damage after the defences against bullets and touches, and after a block. The flat part of a defence leaves at least 1.</summary>
+    /// <summary>
+    /// Damage after the defences against bullets and touches, and after a block. The flat part of a defence leaves at least 1.
+    /// </summary>
     private float Reduce(ref HitStruct hit, float damage)
     {
         damage *= 1 + attribute.DamageDeepPercent.Value;

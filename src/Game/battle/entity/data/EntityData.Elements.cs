@@ -38,7 +38,9 @@ public sealed partial class EntityData
         ArrowHeadType = GetHeadType();
     }
 
-    /// <summary>The element on the bullets whose look has the highest priority; of equals, the one that stands first in bulletElements.</summary>
+    /// <summary>
+    /// The element on the bullets whose look has the highest priority; of equals, the one that stands first in bulletElements.
+    /// </summary>
     private EElementType Strongest(Func<ElementDataClass, int> priority)
     {
         var strongest = EElementType.eNone;

@@ -152,7 +152,10 @@ public sealed partial class EntityData
         m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shieldType, value);
     }
 
-    /// <summary>Notes what is left of the hero's shield, for a battle that is interrupted. While the hero is being made or removed, nothing is noted.</summary>
+    /// <summary>
+    /// Notes what is left of the hero's shield, for a battle that is interrupted. While the hero is being made or removed,
+    /// nothing is noted.
+    /// </summary>
     private void NoteShield(string shield, long left)
     {
         if (m_Entity == GameLogic.Self && m_Entity.IsInit && !LocalSave.Instance.Resumption.IsDue())

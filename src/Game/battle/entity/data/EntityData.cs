@@ -116,7 +116,9 @@ public sealed partial class EntityData
 
     public void BulletNumFill() => ChangeBulletNum(m_Entity, MaxBulletNum);
 
-    /// <summary>Changes the number of bullets in the magazine; returns by how much. A magazine of a hundred or more never empties.</summary>
+    /// <summary>
+    /// Changes the number of bullets in the magazine; returns by how much. A magazine of a hundred or more never empties.
+    /// </summary>
     public long ChangeBulletNum(EntityBase? entity, long bullet)
     {
         if (MaxBulletNum >= EndlessMagazine)

@@ -270,7 +270,9 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         GameLogic.SendHit_Rebound(source, m_Entity, data, data.skillType);
     }
 
-    /// <summary>Lets the absorbing shields take what they can of the damage; true when the numbers that they show replace that of the hit.</summary>
+    /// <summary>
+    /// Lets the absorbing shields take what they can of the damage; true when the numbers that they show replace that of the hit.
+    /// </summary>
     private bool Absorb(ref HitStruct data)
     {
         data.real_hit = Scaled(data.real_hit, 1 - Data.attribute.InjuryReductionValue.Value / 10000f);

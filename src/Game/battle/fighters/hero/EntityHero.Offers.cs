@@ -16,7 +16,9 @@ public partial class EntityHero
 
     private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
 
-    /// <summary>Draws the next skill of an offer; 0 when none is left. With a quality of 0 or more only skills of that quality count.</summary>
+    /// <summary>
+    /// Draws the next skill of an offer; 0 when none is left. With a quality of 0 or more only skills of that quality count.
+    /// </summary>
     public int GetRandom9Skill(int type, int quality)
     {
         var learned = LearnedSkills();

@@ -76,7 +76,9 @@ public sealed class EntityHeroAI : EntityBase
     [ForScripts]
     public void FellGround() => SoundManager.Instance?.PlayAtPos(FallSound, position);
 
-    /// <summary>Chooses a new direction, away from the edges at which the fighter stands. The draws are part of the battle's seed.</summary>
+    /// <summary>
+    /// Chooses a new direction, away from the edges at which the fighter stands. The draws are part of the battle's seed.
+    /// </summary>
     public void RandomMove()
     {
         if (Updater.AliveTime - moveTime >= nextMoveMaxTime)

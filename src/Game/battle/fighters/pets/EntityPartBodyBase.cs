@@ -7,7 +7,9 @@ public class EntityPartBodyBase : EntityCallBase
 
     private ConditionTime? lifetime;
 
-    /// <summary>Called once with the body's character when the body is gone. OnRemoveEvent2 is for the skill that has summoned it.</summary>
+    /// <summary>
+    /// Called once with the body's character when the body is gone. OnRemoveEvent2 is for the skill that has summoned it.
+    /// </summary>
     public Action<int>? OnRemoveEvent { get; set; }
 
     /// <inheritdoc cref="OnRemoveEvent"/>

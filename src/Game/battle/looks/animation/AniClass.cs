@@ -48,7 +48,9 @@ public sealed partial class AniClass(string name, string clip, params string[] i
 
     public bool HaveEvent(string name) => actionList.Contains(name);
 
-    /// <summary>Calls <paramref name="end"/> after so many seconds of battle, unless the state is stopped or waits anew before that.</summary>
+    /// <summary>
+    /// Calls <paramref name="end"/> after so many seconds of battle, unless the state is stopped or waits anew before that.
+    /// </summary>
     public void Wait(float seconds, Action end)
     {
         secondsLeft = seconds;

@@ -99,7 +99,10 @@ public abstract partial class AnimationCtrlBase
         }
     }
 
-    /// <summary>Asks for a state. With force it interrupts any other, except death; only walking and standing cannot interrupt the preparation of an attack.</summary>
+    /// <summary>
+    /// Asks for a state. With force it interrupts any other, except death; only walking and standing cannot interrupt the
+    /// preparation of an attack.
+    /// </summary>
     public void SendEvent(string eventName, bool force, bool playSound)
     {
         var isHit = eventName == Hitted;

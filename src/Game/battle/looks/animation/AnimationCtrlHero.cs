@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>Plays the clip of each state, and does what follows at its end: an attack fires, other states go back to walking or standing.</summary>
+/// <summary>
+/// Plays the clip of each state, and does what follows at its end: an attack fires, other states go back to walking or standing.
+/// </summary>
 public class AnimationCtrlHero : AnimationCtrlBase
 {
     private const float FadeToIdle = 0.2f;

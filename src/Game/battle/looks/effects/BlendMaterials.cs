@@ -65,7 +65,9 @@ public abstract class BlendMaterialAttribute<TRenderer, TValues> : Component
     }
 }
 
-/// <summary>Holds the values of all materials of one drawn thing, in their order; null for a material with another kind of shader.</summary>
+/// <summary>
+/// Holds the values of all materials of one drawn thing, in their order; null for a material with another kind of shader.
+/// </summary>
 public abstract class BlendRendererAttribute<TValues> where TValues : class
 {
     public IPainted? renderer { get; set; }

@@ -106,7 +106,9 @@ public sealed class AutoDestroy() : Countdown(1)
 {
     private Action? onDestroy;
 
-    /// <summary>Whether the object goes back to its pool in place of being destroyed. Only for objects that nothing else refers to.</summary>
+    /// <summary>
+    /// Whether the object goes back to its pool in place of being destroyed. Only for objects that nothing else refers to.
+    /// </summary>
     public bool GoesBack { get; set; }
 
     [ForScripts]

@@ -53,7 +53,10 @@ public sealed class MeshLayerHelper : Component
 
     public int order { get; set; }
 
-    /// <summary>Whether all pictures below the object move too, and take <see cref="order"/>. Otherwise only its own picture moves, in its old order.</summary>
+    /// <summary>
+    /// Whether all pictures below the object move too, and take <see cref="order"/>. Otherwise only its own picture moves, in its
+    /// old order.
+    /// </summary>
     public bool changechild { get; set; }
 
     protected override void Start()

@@ -119,7 +119,9 @@ public sealed class ChallengeMode106 : TimedChallenge
         waitForScore?.Kill();
     }
 
-    /// <summary>Waits for the final score of the server. The clocks of the players differ a little, and without it both might win.</summary>
+    /// <summary>
+    /// Waits for the final score of the server. The clocks of the players differ a little, and without it both might win.
+    /// </summary>
     protected override void OnTimeOver()
     {
         isOver = true;

@@ -86,7 +86,9 @@ public sealed partial class EntityManager
         }
     }
 
-    /// <summary>Where a point of the room shows, measured from the middle of the screen. A very distant point is moved nearer first.</summary>
+    /// <summary>
+    /// Where a point of the room shows, measured from the middle of the screen. A very distant point is moved nearer first.
+    /// </summary>
     private Vector2 Project(Vector3 point)
     {
         var offset = point - Self!.position;

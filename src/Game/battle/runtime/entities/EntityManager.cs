@@ -113,7 +113,9 @@ public sealed partial class EntityManager : Component, IUpdate
         entities.Clear();
     }
 
-    /// <summary>Runs one game frame; the newest fighter comes first. One that is added meanwhile takes part from the next frame on.</summary>
+    /// <summary>
+    /// Runs one game frame; the newest fighter comes first. One that is added meanwhile takes part from the next frame on.
+    /// </summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();

@@ -5,7 +5,10 @@ public sealed class BattleResourceCreator : CInstance<BattleResourceCreator>
 {
     public void get_gameobject(string path, Action<SceneObject?> onLoaded) => Singletons.Get<Templates>().Load(path, onLoaded);
 
-    /// <summary>The piece of ground under a monster that cannot move. It stays on the monster's body, also for the next monster with that body.</summary>
+    /// <summary>
+    /// The piece of ground under a monster that cannot move. It stays on the monster's body, also for the next monster with that
+    /// body.
+    /// </summary>
     public void Get3097Base(SceneObject parent, Action<SceneObject> onLoaded)
     {
         if (parent.Find("3097_base") is { } ground)

@@ -6,7 +6,9 @@ namespace Game.Battle;
 /// <summary>Prepares objects that windows and battles make.</summary>
 public static partial class GameLogic
 {
-    /// <summary>Called for each new object that has texts. One font has the letters of all languages, so only buttons are prepared.</summary>
+    /// <summary>
+    /// Called for each new object that has texts. One font has the letters of all languages, so only buttons are prepared.
+    /// </summary>
     public static void OnFontChange(SceneObject? made) => AddButtonAni(made);
 
     /// <summary>Lets buttons and switches move when they are pressed.</summary>

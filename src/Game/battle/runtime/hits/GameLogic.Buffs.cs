@@ -32,7 +32,9 @@ public static partial class GameLogic
             Apply(entity, good, del, force);
     }
 
-    /// <summary>Gives a fighter an attribute that was read from a text before, or takes it back. The caller's data does not change.</summary>
+    /// <summary>
+    /// Gives a fighter an attribute that was read from a text before, or takes it back. The caller's data does not change.
+    /// </summary>
     public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? attGood, bool del, bool force)
     {
         if (attGood is not null)

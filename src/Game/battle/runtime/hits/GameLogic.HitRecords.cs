@@ -3,7 +3,10 @@ namespace Game.Battle;
 /// <summary>Makes the data of hits, which the other parts of this class send.</summary>
 public static partial class GameLogic
 {
-    /// <summary>Makes the data of a hit. One that heals is shown as healing, and counts more with the player's skills, unless the hero is its source.</summary>
+    /// <summary>
+    /// Makes the data of a hit. One that heals is shown as healing, and counts more with the player's skills, unless the hero is
+    /// its source.
+    /// </summary>
     public static HitStruct GetHitStruct(
         EntityBase? source, long beforeHit, HitType hittype, HitBulletStruct? bulletdata, HitSourceType sourcetype,
         EElementType element, int buffid, [IdOf("Sound_sound")] int soundid, int skillType, string[]? args) => new()

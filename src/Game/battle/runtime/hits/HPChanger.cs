@@ -64,7 +64,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
             entity.Wound = this;
     }
 
-    /// <summary>Adds a hit to this number, so that the numbers of quick hits do not cover each other; false when the hit needs its own number.</summary>
+    /// <summary>
+    /// Adds a hit to this number, so that the numbers of quick hits do not cover each other; false when the hit needs its own
+    /// number.
+    /// </summary>
     public bool TryAdd(EntityBase entity, in HitStruct hit)
     {
         if (!IsRunning || this.entity != entity || BattleTime.Now - startTime > AddSeconds || !IsWound(hit))

@@ -10,7 +10,10 @@ public sealed partial class BulletManager
     private const float SecondsBetweenUpdates = 1.3f;
     private const float SecondsBetweenChecks = 3;
 
-    /// <summary>Seconds without a shot after which only <see cref="keptCount"/> bullets are kept, and after which these are removed one by one.</summary>
+    /// <summary>
+    /// Seconds without a shot after which only <see cref="keptCount"/> bullets are kept, and after which these are removed one by
+    /// one.
+    /// </summary>
     private const float LongUnused = 180, VeryLongUnused = 540;
 
     private readonly IdleObjects<int> idleBullets = new();

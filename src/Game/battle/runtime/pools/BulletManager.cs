@@ -42,7 +42,9 @@ public sealed partial class BulletManager
         removedWidgets.Clear();
     }
 
-    /// <summary>Runs one game frame; the newest object comes first. One that is added meanwhile takes part from the next frame on.</summary>
+    /// <summary>
+    /// Runs one game frame; the newest object comes first. One that is added meanwhile takes part from the next frame on.
+    /// </summary>
     public void HeartBeat_RenderPosition(float interpolation)
     {
         Snapshot();

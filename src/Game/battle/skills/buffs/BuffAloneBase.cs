@@ -42,7 +42,9 @@ public partial class BuffAloneBase : Reversible
     /// <summary>Whether the first effects are over. Some buffs use the arguments of their senders only from then on.</summary>
     protected bool IsStarted { get; private set; }
 
-    /// <summary>Whether this object can be used again. True for frequent buffs whose class keeps nothing from one use to the next.</summary>
+    /// <summary>
+    /// Whether this object can be used again. True for frequent buffs whose class keeps nothing from one use to the next.
+    /// </summary>
     protected virtual bool IsReusable => GetType() == typeof(BuffAloneBase);
 
     public void Init(EntityBase holder, in BattleStruct.BuffStruct data, Buff_alone row)

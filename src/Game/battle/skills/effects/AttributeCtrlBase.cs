@@ -75,7 +75,10 @@ public abstract partial class AttributeCtrlBase : Reversible
             Data.ExcuteAttributes(data.goodType, (long)(symbol * data.value));
     }
 
-    /// <summary>Whether enough time has passed since the last hit that counted; a yes makes this one the last. So not every hit of a volley counts.</summary>
+    /// <summary>
+    /// Whether enough time has passed since the last hit that counted; a yes makes this one the last. So not every hit of a
+    /// volley counts.
+    /// </summary>
     public bool CanHit()
     {
         if (Updater.AliveTime - hitTime <= mHitTime)

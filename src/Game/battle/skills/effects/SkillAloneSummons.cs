@@ -2,7 +2,10 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Sometimes summons a body where the fighter has killed somebody. The arguments of the skill tell which body, and its attributes.</summary>
+/// <summary>
+/// Sometimes summons a body where the fighter has killed somebody. The arguments of the skill tell which body, and its
+/// attributes.
+/// </summary>
 public abstract class SkillAlonePartBase : SkillAloneBase
 {
     public const string String_CallID = "CallID", String_Time = "Time", String_Weight = "Weight";

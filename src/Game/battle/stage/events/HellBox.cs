@@ -14,7 +14,10 @@ public interface IHellBoxBar
     void OpenBox();
 }
 
-/// <summary>The box of shadows in the room. A touch opens the question whether the hero dares the fight; after a won fight it gives the reward.</summary>
+/// <summary>
+/// The box of shadows in the room. A touch opens the question whether the hero dares the fight; after a won fight it gives the
+/// reward.
+/// </summary>
 public sealed class HellBox : Component, IContacts
 {
     private const string ProgressBarPath = "Game/UI/HellBoxProgressBar";

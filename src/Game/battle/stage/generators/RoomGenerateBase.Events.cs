@@ -115,7 +115,9 @@ public abstract partial class RoomGenerateBase
 
     public void EventClose(EventCloseTransfer data) => OnEventClose(data);
 
-    /// <summary>Notes that the event has given its reward, although its window is still open. An interrupted battle then goes on after it.</summary>
+    /// <summary>
+    /// Notes that the event has given its reward, although its window is still open. An interrupted battle then goes on after it.
+    /// </summary>
     public void EventPaid()
     {
         Run.IsEventOver = true;
@@ -227,7 +229,10 @@ public abstract partial class RoomGenerateBase
         }
     }
 
-    /// <summary>A step that is skipped when the player has left the battle. If the server is lost, windows close too, and their events must not count as over.</summary>
+    /// <summary>
+    /// A step that is skipped when the player has left the battle. If the server is lost, windows close too, and their events
+    /// must not count as over.
+    /// </summary>
     private static Action IfStillInBattle(Action step) => () =>
     {
         if (GameLogic.Self is not null)

@@ -127,7 +127,9 @@ public abstract partial class RoomGenerateBase
 
     public bool IsDoorOpen() => roomCtrl?.IsDoorOpen() == true;
 
-    /// <summary>Called when the hero moves. In the first second of a room this adds one second to the time that he has been there.</summary>
+    /// <summary>
+    /// Called when the hero moves. In the first second of a room this adds one second to the time that he has been there.
+    /// </summary>
     public void PlayerMove()
     {
         if (Updater.AliveTime - currentRoomTime < 1)

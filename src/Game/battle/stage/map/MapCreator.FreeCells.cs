@@ -38,7 +38,9 @@ public sealed partial class MapCreator
 
     public Vector3 GetTargetPos() => targetGoods is { } target ? GetWorldPosition(target.x, target.y) : Vector3.Zero;
 
-    /// <summary>Whether a straight way along a row or a column leads from one cell to another, and in which direction of the world.</summary>
+    /// <summary>
+    /// Whether a straight way along a row or a column leads from one cell to another, and in which direction of the world.
+    /// </summary>
     public bool ExcuteRelativeDirection(RoomCell from, RoomCell to, out RoomCell dir, bool fly)
     {
         dir = default;

@@ -50,7 +50,10 @@ public sealed partial class MapCreator
         ShowKills(0);
     }
 
-    /// <summary>Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not count twice.</summary>
+    /// <summary>
+    /// Sets the number of kills at the start of a room. If the room is fought again after an interruption, its kills must not
+    /// count twice.
+    /// </summary>
     private void BeginCount(string whose)
     {
         var before = $"{whose}BeforeRoom";
@@ -189,7 +192,9 @@ public sealed partial class MapCreator
         DestoryRanEffect();
     }
 
-    /// <summary>A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.</summary>
+    /// <summary>
+    /// A free cell near the rival for the prize. The hero must be able to reach it, because the doors wait until he has taken it.
+    /// </summary>
     public RoomCell GetPrizeCell(System.Numerics.Vector3 rival) =>
         GetNearestEmpty(GetRoomXYInside(rival + new System.Numerics.Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f))));
 

@@ -96,7 +96,9 @@ public sealed partial class MapCreator
 
     public RoomCell RandomItemSidePos(Vector3 pos, int size) => Draw(GetRoundSideEmpty(findpathRect, pos, size)) ?? GetRoomXY(pos);
 
-    /// <summary>Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.</summary>
+    /// <summary>
+    /// Draws a free cell between two distances, or further away if there is none and <paramref name="autoAddRange"/> allows it.
+    /// </summary>
     public RoomCell RandomItemSides(EntityBase entity, int rangemin, int rangemax, bool autoAddRange) =>
         FindBetween(entity, rangemin, rangemax, autoAddRange) ?? default;
 

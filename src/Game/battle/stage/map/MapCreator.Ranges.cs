@@ -89,7 +89,9 @@ public sealed partial class MapCreator
         return row;
     }
 
-    /// <summary>Uses a row for this room. False if the run has had a room of that kind, or if a skill of the hero does not allow it.</summary>
+    /// <summary>
+    /// Uses a row for this room. False if the run has had a room of that kind, or if a skill of the hero does not allow it.
+    /// </summary>
     private bool TryUse(Level_monsterMain row)
     {
         var save = LocalSave.Instance;

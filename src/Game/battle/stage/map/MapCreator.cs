@@ -122,7 +122,9 @@ public sealed partial class MapCreator
         height = Room.GetRoomHeight(MapID);
     }
 
-    /// <summary>Draws whether the room is dark. One that is built again, for its next wave or after an interruption, stays as it was.</summary>
+    /// <summary>
+    /// Draws whether the room is dark. One that is built again, for its next wave or after an interruption, stays as it was.
+    /// </summary>
     private void DrawDarkness()
     {
         if (LocalSave.Instance.Notes[LastRoomKey] == roomid)

@@ -165,7 +165,9 @@ public class FoodBase : PickupBase
         AbsorbEnd();
     }
 
-    /// <summary>Counts a tinder that has dropped; false when the run has brought as many as it may. Outside of a run there is no limit.</summary>
+    /// <summary>
+    /// Counts a tinder that has dropped; false when the run has brought as many as it may. Outside of a run there is no limit.
+    /// </summary>
     private static bool CountTinder()
     {
         if (LocalSave.Instance.BattleIn is not { } run)

@@ -2,7 +2,9 @@ using Engine.Ui;
 
 namespace Game.Battle;
 
-/// <summary>A pickup whose name floats above it: equipment or a skill. It flies slower than others, so that the player can see it.</summary>
+/// <summary>
+/// A pickup whose name floats above it: equipment or a skill. It flies slower than others, so that the player can see it.
+/// </summary>
 public abstract class NamedPickup : FoodBase
 {
     private const string NamePath = "Game/UI/EquipName";

@@ -87,7 +87,9 @@ public sealed partial class Equip_equipModel(LocalModelManager tables) : LocalMo
 
     private static List<string> Filled(IEnumerable<string> texts) => [.. texts.Where(text => text.Length > 0)];
 
-    /// <summary>An attribute in the form that the player reads. For a pet's equipment the text tells whether it is for the master.</summary>
+    /// <summary>
+    /// An attribute in the form that the player reads. For a pet's equipment the text tells whether it is for the master.
+    /// </summary>
     private static GoodShowData Show(GoodData data, LocalSave.EquipOne equipment)
     {
         var shown = GetGoodShowData(data);

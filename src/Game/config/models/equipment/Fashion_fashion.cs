@@ -93,7 +93,9 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
             GetGoodData(text.Replace(ForAll, "")) is { } data ? new(data, text.Contains(ForAll)) : null;
     }
 
-    /// <summary>Reads the entries by their keys. Entries without texts are skipped; of several with the same key the last one counts.</summary>
+    /// <summary>
+    /// Reads the entries by their keys. Entries without texts are skipped; of several with the same key the last one counts.
+    /// </summary>
     private static Dictionary<int, List<T>> ByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)
     {
         var map = new Dictionary<int, List<T>>();

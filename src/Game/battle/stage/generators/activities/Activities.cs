@@ -24,7 +24,9 @@ public static class Activities
         return tables.Drop_Drop.GetBeanById(drop)?.All.Select(static entry => entry.Reward(entry.min)) ?? [];
     }
 
-    /// <summary>All rewards of an activity together. The great finds of chests have no count, because it is not known how often they come.</summary>
+    /// <summary>
+    /// All rewards of an activity together. The great finds of chests have no count, because it is not known how often they come.
+    /// </summary>
     public static List<RewardData> Prizes(LocalModelManager tables, Stage_Level_activity activity)
     {
         var hasNumbers = activity.GetMode() != GameMode.eChest1;

@@ -5,7 +5,10 @@ using static Game.App.NotifyConst.MatchDefenceTime;
 
 namespace Game.Battle;
 
-/// <summary>The room of a match. Both players fight against the same groups of monsters, each in his own room. The next group comes when one is beaten.</summary>
+/// <summary>
+/// The room of a match. Both players fight against the same groups of monsters, each in his own room. The next group comes when
+/// one is beaten.
+/// </summary>
 public sealed class RoomGenerateMatchDefenceTime : WaveRooms
 {
     /// <summary>The spoils for each group of monsters.</summary>
