@@ -71,21 +71,26 @@ public abstract partial class EntityBase
             return;
         }
 
-        fxGo.Transform.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
+        Place(fxGo.Transform, node, pos, rotation);
+        fxGo.SetActive(true);
+        onLoaded?.Invoke(fxGo);
+    }
+
+    /// <summary>Puts an effect on a node of the body, or at a position in the room if it has none.</summary>
+    private static void Place(Transform effect, Transform? node, Vector3 pos, Quaternion rotation)
+    {
+        effect.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
         if (node is not null)
         {
-            fxGo.Transform.LocalScale = Vector3.One;
-            fxGo.Transform.LocalPosition = Vector3.Zero;
-            fxGo.Transform.LocalRotation = rotation;
+            effect.LocalScale = Vector3.One;
+            effect.LocalPosition = Vector3.Zero;
+            effect.LocalRotation = rotation;
         }
         else
         {
-            fxGo.Transform.Position = pos;
-            fxGo.Transform.Rotation = rotation;
+            effect.Position = pos;
+            effect.Rotation = rotation;
         }
-
-        fxGo.SetActive(true);
-        onLoaded?.Invoke(fxGo);
     }
 
     /// <summary>Plays an effect that is an area or deals damage, and hands over its area.</summary>

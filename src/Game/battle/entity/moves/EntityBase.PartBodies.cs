@@ -48,7 +48,7 @@ public abstract partial class EntityBase
         CreatePartBody(partBodyID, pos, time, skillLv, part =>
         {
             part.SetEntityType(EntityType.PartBody);
-            GameLogic.ModifyAttributes(part, $"Attack + {attack}", false, false);
+            GameLogic.ModifyAttributes(part, $"Attack + {attack}", del: false, force: false);
             onPartBodyLoaded?.Invoke(part);
         });
 

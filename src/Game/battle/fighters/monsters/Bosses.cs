@@ -96,7 +96,7 @@ public class EntityBoss5021 : EntityBossBase
     public override bool GetCanPositionBy() => mAniCtrlBase?.GetPlayHittedCallback() != true;
 }
 
-/// <summary>Its body is so large that it stands behind its position.</summary>
+/// <summary>A boss with so large a body that it is drawn a little behind the boss's position.</summary>
 public class EntityBoss5023 : EntityBossBase
 {
     public override void OnInit()

@@ -100,6 +100,6 @@ public partial class EntityMonsterBase
     private void Apply(DBCKeyValue entry)
     {
         foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
-            GameLogic.ModifyAttributes(this, text, false, false);
+            GameLogic.ModifyAttributes(this, text, del: false, force: false);
     }
 }

@@ -75,7 +75,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         canDrop = false;
         guideArrow.SetActiveSelf(false);
         Map.SetHuntingOpen(true);
-        Map.ShowSeasonModel(false, isSuccess, 2);
+        Map.ShowSeasonModel(start: false, isSuccess, MapCreator.FarewellSign);
         After(SecondsToReward, Leave).RealTime();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     private readonly WorldCamera view = Singletons.Get<WorldCamera>();
     private Sequence? moveTweener, sizeTweener;
     private CameraStartCtrl? startCtrl;
-    private float cameraStartSize;
+    private float startSize;
 
     public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
 
@@ -62,7 +62,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public void ResetCameraSize()
     {
-        Size = cameraStartSize;
+        Size = startSize;
         RsetCamera();
     }
 
@@ -152,7 +152,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
     protected override void Awake()
     {
         GameNode.SoundUINode.SceneObject.GetOrAddComponent<AudioListener>();
-        Size = cameraStartSize = OnThisScreen(CameraStartSize);
+        Size = startSize = OnThisScreen(CameraStartSize);
         RsetCamera();
     }
 

@@ -44,15 +44,15 @@ public static partial class GameLogic
         }
 
         var changes = fashionID != worn;
-        if (changes && isInit && run.SelfCurWearFashionID != NoFashion)
-        {
-            // The saved health includes what the fashion of that moment gave, and not that from home.
-            ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
-            ChangeHealth(worn, level, add: true);
-        }
-
         if (changes)
         {
+            if (isInit && run.SelfCurWearFashionID != NoFashion)
+            {
+                // The saved health includes what the fashion of that moment gave, and not that from home.
+                ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
+                ChangeHealth(worn, level, add: true);
+            }
+
             if (worn != NoFashion && level > 0)
             {
                 UpdateFashionAttributesInBattle(worn, level, isAdd: false);

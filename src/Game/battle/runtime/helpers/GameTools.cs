@@ -58,7 +58,7 @@ public static partial class GameTools
 /// <summary>Steps on trees of objects.</summary>
 public static partial class GameUtility
 {
-    public static void ChangeChildLayer(Transform? t, int layer) => Core.TransformTool.SetLayerChildren(t, layer);
+    public static void ChangeChildLayer(Transform? node, int layer) => Core.TransformTool.SetLayerChildren(node, layer);
 
     public static void ChangeChildLayer(SceneObject? go, int layer) => ChangeChildLayer(go?.Transform, layer);
 }

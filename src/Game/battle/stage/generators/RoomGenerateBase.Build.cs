@@ -141,19 +141,7 @@ public abstract partial class RoomGenerateBase
         GameLogic.Release.Bullet.BulletCleanUp();
         if (!Map.NotReSetGodWish)
             Run.mWizardRoomID = Run.mSpringRoomID = -1;
-        Map.CreateMap(new()
-        {
-            room = room,
-            roomctrl = roomCtrl,
-            stageid = currentStageID,
-            roomid = id,
-            week_id = week_id,
-            resourcesid = room.ResourcesID,
-            tmxid = room.TMXID,
-            isuseKey = isUsekey,
-            isInitMap = isInitMap,
-            HeroMode = Battle.IsHeroMode(),
-        });
+        FillRoom(room, id);
         // The server tells only once which figures are in a room, so the record of the run brings them back.
         if (Map.isContinue2 && !IsEnterTreasure && !IsEnterWizard)
             Map.WelcomeBack();
@@ -170,6 +158,20 @@ public abstract partial class RoomGenerateBase
         OnEnterDoorAfter();
         UpdateBattleIn();
     }
+
+    private void FillRoom(Room room, int id) => Map.CreateMap(new()
+    {
+        room = room,
+        roomctrl = roomCtrl,
+        stageid = currentStageID,
+        roomid = id,
+        week_id = week_id,
+        resourcesid = room.ResourcesID,
+        tmxid = room.TMXID,
+        isuseKey = isUsekey,
+        isInitMap = isInitMap,
+        HeroMode = Battle.IsHeroMode(),
+    });
 
     private static void PlaceMap(SceneObject map, Room room)
     {
@@ -246,6 +248,6 @@ public abstract partial class RoomGenerateBase
         if (ResumeAfterEvent())
             return;
         hero.NowSkillType = SkillGiver.Wizard;
-        Map.CreateWizardDrop(Tables.RoomConfig.WizardConf?.DropGoodID ?? 0, false, true);
+        Map.CreateWizardDrop(Tables.RoomConfig.WizardConf?.DropGoodID ?? 0, isRandom: false, isCreate: true);
     }
 }

@@ -75,7 +75,7 @@ public abstract partial class RoomGenerateBase
 
     private void ShowTimeOver()
     {
-        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, closingEffect, true, true, (effect, isNew) =>
+        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, closingEffect, isShow: true, playSound: true, (effect, isNew) =>
         {
             if (isNew && closingEffect.Exists())
                 closingEffect.Destroy();

@@ -9,6 +9,9 @@ public abstract partial class RoomGenerateBase
     /// <summary>The row of RoomConfig for rooms that a pet or a season puts behind a door.</summary>
     protected const int GodChoice = 2010;
 
+    /// <summary>Stands in the lists of the run for a door that stays shut.</summary>
+    private const int NoRoom = -1;
+
     /// <summary>Draws the rooms behind the doors of the current room.</summary>
     public virtual void ReSetRoomChildDict()
     {
@@ -124,7 +127,7 @@ public abstract partial class RoomGenerateBase
         }
 
         var limit = SeasonSkillLimitList();
-        var allowed = choice.Children.FindAll(child => (child.ChildKey != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing())
+        var allowed = choice.Children.FindAll(child => CanLearnFrom(child.ChildKey)
             && (limit.Length == 0 || limit.Contains(child.ChildID)));
         for (; count > 0; count--)
         {
@@ -140,6 +143,8 @@ public abstract partial class RoomGenerateBase
 
         return gods;
     }
+
+    private static bool CanLearnFrom(int god) => god != SkillGiver.Mulch || Tables.RoomConfig.IsCanLearnMing();
 
     /// <summary>How many gods the season gives at the start, by the number of rooms in the stage.</summary>
     private static int CountExtraGods()
@@ -209,7 +214,13 @@ public abstract partial class RoomGenerateBase
         Run.mRoomChildDict.Clear();
         foreach (var isOpen in (bool[])[ahead, left, right])
         {
-            var (choice, child) = isOpen ? DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0) : (-1, -1);
+            if (!isOpen)
+            {
+                AddDoor(NoRoom, NoRoom);
+                continue;
+            }
+
+            var (choice, child) = DrawAnother(static child => child != 0, first: Run.m_RoomChildList.Count == 0);
             AddDoor(choice, child);
         }
 

@@ -23,20 +23,10 @@ public abstract partial class RoomGenerateBase
         hero.IsNeedDropDoorItem = Battle.Station == STATION_TYPE.SECRET;
         hero.IsThronesGame = false;
         hero.IsDropGoodIng = false;
-        rooms.Clear();
-        opendoorIndex = -1;
-        isWon = false;
-        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
-        Map.ClearLevelData();
-        Battle.ClearEliteSkills();
+        ForgetLastRun();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
         var treasure = Save.Resumption.IsDue() || Battle.IsTraining() ? Resume(hero) : Begin(hero, isEndGuide);
-
-        Run.GameStartTime = Save.RunData.FirstTime;
-        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon) is { } weapon && weapon.IsValid()
-            ? (int)weapon.ItemID
-            : -1;
-        Run.Refresh();
+        RecordStart();
         maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
         if (!Save.Resumption.IsDue())
         {
@@ -47,6 +37,24 @@ public abstract partial class RoomGenerateBase
         OnStartGame();
         if (!isEndGuide)
             GotoNextDoor("", IsEnterWizard, OnStartGameEnd, treasure);
+    }
+
+    private void ForgetLastRun()
+    {
+        rooms.Clear();
+        opendoorIndex = -1;
+        isWon = false;
+        SkillCircleCtrl.PauseSkillCD(false); // the last run may have ended at open doors
+        Map.ClearLevelData();
+        Battle.ClearEliteSkills();
+    }
+
+    private static void RecordStart()
+    {
+        var weapon = Save.mEquip.equipsuit_box.GetItem(WornPlace.Weapon);
+        Run.GameStartTime = Save.RunData.FirstTime;
+        Run.GameStartWeaponID = weapon?.IsValid() == true ? (int)weapon.ItemID : -1;
+        Run.Refresh();
     }
 
     /// <summary>Moves the stage into the range of the player's week.</summary>
@@ -108,6 +116,7 @@ public abstract partial class RoomGenerateBase
             Map.WizardChildID = Run.WizardRoom;
             Map.lastRoomID = currentRoomID;
         }
+
         Map.isContinue = !IsEnterWizard && currentRoomID != 0;
         Map.isContinue2 = true;
         OnBattleDataReborn();

@@ -28,9 +28,9 @@ public sealed class Goods2001 : GoodsBase
 
     protected override void Init() => child = SceneObject.Find("trapEntity")?.Transform;
 
-    protected internal override void ChildTriggerEnter(SceneObject o)
+    protected internal override void ChildTriggerEnter(SceneObject other)
     {
-        if (IsHero(o) && !Hero!.GetFlying())
+        if (IsHero(other) && !Hero!.GetFlying())
             Traps.Hit(0, EElementType.eFire);
     }
 

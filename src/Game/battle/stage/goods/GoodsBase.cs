@@ -85,15 +85,15 @@ public abstract partial class GoodsBase : PauseObject, IContacts
     }
 
     /// <summary>Called when an object touches the thing.</summary>
-    protected internal virtual void ChildTriggerEnter(SceneObject o)
+    protected internal virtual void ChildTriggerEnter(SceneObject other)
     {
     }
 
-    protected internal virtual void ChildTriggetExit(SceneObject o)
+    protected internal virtual void ChildTriggetExit(SceneObject other)
     {
     }
 
-    protected static bool IsHero(SceneObject o) => Hero is { } hero && hero.SceneObject == o;
+    protected static bool IsHero(SceneObject other) => Hero is { } hero && hero.SceneObject == other;
 
     protected override void Awake()
     {

@@ -106,6 +106,7 @@ public sealed partial class MapCreator
                     monster.x = x;
                     monster.y = y;
                 }
+
                 monster.bShield = IsShield(goodsID);
                 monster.bTreasure = IsTreasure(goodsID);
                 monster.m_idx = idx;

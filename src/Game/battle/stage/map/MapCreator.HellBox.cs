@@ -76,7 +76,7 @@ public sealed partial class MapCreator
         box.IsHellBoxFighting = true;
         ranMonsterData = wave;
         survivalTime = 0; // the clock of the room is over; the box has its own
-        ShowSeasonModel(true, false, 5);
+        ShowSeasonModel(start: true, success: false, BoxSign);
         PlayRanEffect(SignEffect);
         SoundManager.Instance?.PlayUI(Sounds.News);
         After(IntroductionSeconds, () =>

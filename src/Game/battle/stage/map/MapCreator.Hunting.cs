@@ -143,7 +143,7 @@ public sealed partial class MapCreator
         if (result is not (Won or Lost))
             return;
         CreateSkywalker();
-        ShowSeasonModel(false, result == Won, 0);
+        ShowSeasonModel(start: false, success: result == Won, RaceSign);
     }
 
     /// <summary>Lets the rival come, and then the monsters.</summary>
@@ -154,7 +154,7 @@ public sealed partial class MapCreator
             PlayRanEffect(SignEffect);
         var steps = SequencePool.Get().Wait(1);
         if (isIntroduced)
-            steps.Call(() => ShowSeasonModel(true, false, 0));
+            steps.Call(() => ShowSeasonModel(start: true, success: false, RaceSign));
         steps.Wait(isIntroduced ? 2 : 0.2f).Call(ShowRival);
         if (isIntroduced)
             steps.Wait(3.5f).Call(static () => ShowKills(2));
@@ -183,7 +183,7 @@ public sealed partial class MapCreator
         // If the room was won before the rival came, he comes now, because the doors wait until he has left.
         if (!skywalker.Exists())
             ShowRival();
-        ShowSeasonModel(false, won, 0);
+        ShowSeasonModel(start: false, success: won, RaceSign);
     }
 
     private void ShowRival()

@@ -95,8 +95,9 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Shows that the immortal is beaten.</summary>
-    public void ClearImmortalBoss() => ShowSeasonModel(false, false, 3);
+    public void ClearImmortalBoss() => ShowSeasonModel(start: false, success: false, TauntSign);
 
     /// <summary>Shows that a phase begins.</summary>
-    public void ShowImmortalModel(bool start, bool success) => OpenSeasonModel(new() { bStart = start, bSuccess = success, showType = 4 });
+    public void ShowImmortalModel(bool start, bool success) =>
+        OpenSeasonModel(new() { bStart = start, bSuccess = success, showType = ImmortalSign });
 }

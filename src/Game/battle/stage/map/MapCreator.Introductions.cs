@@ -35,7 +35,7 @@ public sealed partial class MapCreator
         if (hasFight && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
         {
             SetDrop(false);
-            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(true, false, 1)).Wait(3).Call(EndIntroduction);
+            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(start: true, success: false, TowerSign)).Wait(3).Call(EndIntroduction);
         }
         else if (hasFight && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
         {
@@ -57,7 +57,7 @@ public sealed partial class MapCreator
         else if (IsImmortalState())
         {
             SequencePool.Get().Wait(3.5f).Call(CreateRanMonster);
-            ShowImmortalModel(true, false);
+            ShowImmortalModel(start: true, success: false);
             PlayRanEffect(SignEffect);
         }
         else

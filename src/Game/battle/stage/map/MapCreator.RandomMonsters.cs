@@ -157,7 +157,7 @@ public sealed partial class MapCreator
         {
             AbsorbRecoverHP();
             if (IsTimeRoom())
-                send_ui(survivalTime, true, false);
+                send_ui(survivalTime, isTimeMode: true, showui: false);
         }
 
         if (!IsTowerRoom() && !IsTargetRoom())
@@ -170,7 +170,7 @@ public sealed partial class MapCreator
         SequencePool.Clear();
         Scheduled = 0;
         delayCount = 0;
-        send_ui(0, false, false);
+        send_ui(0, isTimeMode: false, showui: false);
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
             if (entity.Exists() && entity != GameLogic.Self && !entity.IsBaby)
                 Stop(entity);

@@ -5,6 +5,10 @@ namespace Game.Battle;
 // What a season adds to its rooms: skills of certain gods, treasure monsters, books, and the sign that announces them.
 public sealed partial class MapCreator
 {
+    // what the sign of the season announces
+    private const int RaceSign = 0, TowerSign = 1, TauntSign = 3, ImmortalSign = 4, BoxSign = 5;
+    public const int FarewellSign = 2;
+
     private const int BookRow = 700;
     private const string KeyholeKey = "Keyhole", LostBookKey = "LostBook";
 
@@ -41,7 +45,7 @@ public sealed partial class MapCreator
     }
 
     /// <summary>Shows the sign of the season. If the window of the magic lamp is open, the sign waits until that has closed.</summary>
-    /// <param name="showType">What the sign announces; see <see cref="SeasonModelProxy"/>.</param>
+    /// <param name="showType">What the sign announces, such as <see cref="FarewellSign"/>.</param>
     public void ShowSeasonModel(bool start, bool success, int showType)
     {
         var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };

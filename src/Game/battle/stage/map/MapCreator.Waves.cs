@@ -33,7 +33,7 @@ public sealed partial class MapCreator
         if (IsQuiet)
             return;
         isTimeOver = false;
-        send_ui(survivalTime, true, true);
+        send_ui(survivalTime, isTimeMode: true, showui: true);
         if (!IsTimeRoomForTable())
             return;
         SequencePool.Get().Wait(ranMonsterData!.SurvialTime).Call(() =>
@@ -53,12 +53,12 @@ public sealed partial class MapCreator
         waveroomCurrentwave++;
         if (waveroomCurrentwave > max_wave)
         {
-            send_ui(survivalTime, false, false);
+            send_ui(survivalTime, isTimeMode: false, showui: false);
             waveroomCurrentwaveCreateend = true;
             return;
         }
 
-        send_ui(survivalTime, false, true);
+        send_ui(survivalTime, isTimeMode: false, showui: true);
         SequencePool.Get().Wait(survivalTime).Call(() =>
         {
             Tables.Level_monsterMain.RemovePrevWave();

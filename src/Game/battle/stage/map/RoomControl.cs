@@ -81,19 +81,19 @@ public sealed class RoomControl : RoomControlBase
 
     private RoomGateCtrl? Gate(string name) => SceneObject.Find($"WallUp/{name}")?.GetOrAddComponent<RoomGateCtrl>();
 
+    private static string? DecorationName()
+    {
+        if (GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE)
+            return "YingXiongzhilu";
+        return LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : null;
+    }
+
     /// <summary>Shows the decorations that hero mode and seasons add to a room.</summary>
     private void CreateSaiJiObj()
     {
         foreach (var shown in decorations.Values)
             shown.SetActive(false);
-        string name;
-        if (GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE)
-            name = "YingXiongzhilu";
-        else if (LocalSave.Instance.IsSeaSonModel(-1))
-            name = "Saiji";
-        else
-            return;
-        if (room is null)
+        if (room is null || DecorationName() is not { } name)
             return;
         var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";
         if (!decorations.TryGetValue(path, out var decoration))

@@ -42,7 +42,7 @@ public sealed class FoodEquipBase : NamedPickup
     protected override void StartEffect()
     {
         if (equipone?.data is { DropEffectID: var id })
-            GameLogic.PlayUIEffect(id, effectparent?.Transform, effect, true, true, (shown, isNew) =>
+            GameLogic.PlayUIEffect(id, effectparent?.Transform, effect, isShow: true, playSound: true, (shown, isNew) =>
             {
                 if (shown is null)
                     return;

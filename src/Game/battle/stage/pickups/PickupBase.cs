@@ -57,11 +57,11 @@ public abstract partial class PickupBase : PauseObject, IContacts
     {
     }
 
-    protected virtual void ChildTriggerEnter(SceneObject o)
+    protected virtual void ChildTriggerEnter(SceneObject other)
     {
     }
 
-    protected virtual void ChildTriggetExit(SceneObject o)
+    protected virtual void ChildTriggetExit(SceneObject other)
     {
     }
 
