@@ -22,6 +22,7 @@ public sealed partial class HpSlider
 
     /// <summary>Where the lines of <see cref="ShowHPLine"/> and <see cref="ShowHPLine2"/> are, as parts of the bar.</summary>
     private float linePart, linePart2;
+
     private float processTime, maxProcessTime;
     private bool isAddProcess, showsProcess;
     private int silentChanges;

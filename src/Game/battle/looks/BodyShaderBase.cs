@@ -19,10 +19,12 @@ public abstract class BodyShaderBase
 
     /// <summary>Paths of the materials over the body; the last one shows.</summary>
     private readonly List<string> overlays = [];
+
     private readonly List<Figure> figures = [];
 
     /// <summary>Seconds for which the two kinds of warning still show.</summary>
     private float warningSeconds, redSeconds;
+
     private Color ownSkin = Color.White;
     private Color skin = Color.White;
     private Color element = Color.White;

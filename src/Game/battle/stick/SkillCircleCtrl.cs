@@ -54,12 +54,9 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         {
             this.cover = cover;
             skill = LocalSave.Instance.GetCardSkill(card);
-            if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args is { } args)
-            {
-                coolDownSeconds = args.Length >= 1 ? Seconds(args[0], coolDownSeconds) : coolDownSeconds;
-                activeSeconds = args.Length >= 2 ? Seconds(args[1], activeSeconds) : activeSeconds;
-            }
-
+            var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args ?? [];
+            coolDownSeconds = Seconds(args, 0, coolDownSeconds);
+            activeSeconds = Seconds(args, 1, activeSeconds);
             root.SetActive(skill != 0);
             SpriteManager.GetSkillIconByID(skill, icon);
             button.Click = Use;
@@ -73,7 +70,7 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
             secondsLeft = coolDownSeconds;
             if (GameLogic.Self is { } hero)
             {
-                hero.AddSkill(skill, 1, -1);
+                hero.AddSkill(skill);
                 hero.After(activeSeconds, () => hero.RemoveSkill(skill));
             }
 
@@ -91,7 +88,8 @@ public sealed partial class SkillCircleCtrl : Component, IUpdate
         /// <summary>
         /// Reads seconds from an argument of the skill. Most skills have something else there, and then the usual number counts.
         /// </summary>
-        private static float Seconds(string text, float usual) => ValueHelper.ConvertFloat(text, out var seconds) ? seconds : usual;
+        private static float Seconds(string[] args, int index, float usual) =>
+            index < args.Length && ValueHelper.ConvertFloat(args[index], out var seconds) ? seconds : usual;
 
         private void Show() => cover.FillAmount = Math.Clamp(secondsLeft / Math.Max(coolDownSeconds, 0.01f), 0, 1);
     }

@@ -83,7 +83,7 @@ public sealed partial class EntityData
             && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
 
     /// <summary>Sets this fighter on fire after a critical hit, if the hero wears the fashion that does so.</summary>
-    public void CanFashionFire()
+    public void BurnByFashion()
     {
         var buff = HeroArgs<int>("SkillAlone9003009", "buffid");
         if (buff > 0)
@@ -120,7 +120,7 @@ public sealed partial class EntityData
 
         if (hit.type != HitType.Crit || source != GameLogic.Self)
             return damage;
-        CanFashionFire();
+        BurnByFashion();
         return damage * attribute.ByCritValue.Value;
     }
 

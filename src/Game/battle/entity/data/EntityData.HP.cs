@@ -4,7 +4,7 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Hit points change here and nowhere else: with death, rebirth and all who want to know.</summary>
+/// <summary>Changes the hit points, with all that follows: death, another life, and calls to skills that listen.</summary>
 public sealed partial class EntityData
 {
     private const int HealSound = 5000006;

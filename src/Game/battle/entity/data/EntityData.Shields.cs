@@ -61,7 +61,7 @@ public sealed partial class EntityData
         m_Entity.Shield_CountAction?.Invoke(Shield_CurrentCount);
     }
 
-    /// <summary>In a battle that is taken up again the shields are as they were left.</summary>
+    /// <summary>Gives the hero the shields that he had when the battle was interrupted.</summary>
     public void RestoreShields()
     {
         var notes = LocalSave.Instance.Notes;

@@ -5,6 +5,8 @@ namespace Game.Battle;
 /// <summary>What a fighter suffers or enjoys for a while: stunned, afraid, confused, out of reach.</summary>
 public sealed partial class EntityData
 {
+    private const float SecondsBetweenTraps = 0.5f;
+
     private float dizzyTime, trapHitTime, hittedSoundTime;
     private int disorderCount;
 
@@ -84,8 +86,8 @@ public sealed partial class EntityData
         }
     }
 
-    /// <summary>Whether a trap may hurt the fighter now; a yes begins the pause of half a second until the next hit.</summary>
-    public bool GetCanTrapHit() => TakeTurn(ref trapHitTime, 0.5f);
+    /// <summary>Whether a trap may hurt the fighter now; a yes begins the pause until the next hit.</summary>
+    public bool GetCanTrapHit() => TakeTurn(ref trapHitTime, SecondsBetweenTraps);
 
     /// <summary>Whether the pause since the last time is over. If it is, a new pause begins now.</summary>
     /// <param name="orJust">Whether a pause that ends at this very moment counts as over.</param>

@@ -15,7 +15,7 @@ public abstract class EntityCtrlBase
 {
     public List<EBattleAction> mActionsList { get; } = [];
 
-    /// <summary>Set once it has started.</summary>
+    /// <summary>The fighter. It is set right after OnStart.</summary>
     public EntityBase m_Entity { get; private set; } = null!;
 
     /// <summary>Whether <see cref="OnUpdate"/> is called; set it in OnStart.</summary>
@@ -25,7 +25,7 @@ public abstract class EntityCtrlBase
 
     public void SetEntity(EntityBase entity) => m_Entity = entity;
 
-    /// <summary>Names the actions that it handles.</summary>
+    /// <summary>Adds the actions to which it reacts to the list.</summary>
     public virtual void OnStart(List<EBattleAction> actIds)
     {
     }

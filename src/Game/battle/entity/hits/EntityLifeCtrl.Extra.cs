@@ -178,8 +178,9 @@ public sealed partial class EntityLifeCtrl
     /// <summary>How much of the spear's bonus counts: all of it up to three units from the hero, then less and less up to eight.</summary>
     private float SpearNearness(in HitStruct data)
     {
+        const float Near = 3, Far = 8;
         var distance = DistanceTo(data.source!);
-        return distance <= 8 && IsMainWeapon(data) ? Math.Min((8 - distance) / 5, 1) : 0;
+        return distance <= Far && IsMainWeapon(data) ? Math.Min((Far - distance) / (Far - Near), 1) : 0;
     }
 
     private float AgainstMarks(in HitStruct data)

@@ -94,7 +94,7 @@ public sealed partial class EntityLifeCtrl
             LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
             var next = Data.GetArgs<int>("SkillAlone9004005", "buffid");
             if (next >= 1)
-                GameLogic.SendBuff(m_Entity, next, 1, 0, []);
+                GameLogic.SendBuff(m_Entity, next, skillLv: 1, skillType: 0);
             return true;
         }
 

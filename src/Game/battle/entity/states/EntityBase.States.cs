@@ -46,7 +46,7 @@ public abstract partial class EntityBase
             return;
         var buff = GameLogic.GetEntityDataArgs<int>(ExplosionSkill, "debuffid");
         if (buff != 0 && !HaveBuff(buff))
-            GameLogic.SendBuff(this, GameLogic.Self, buff, 1, 0, []);
+            GameLogic.SendBuff(this, GameLogic.Self, buff, skillLv: 1, skillType: 0);
     }
 
     public void PlayElectricExplodeWaringEffect()
@@ -91,10 +91,10 @@ public abstract partial class EntityBase
             return;
         var debuff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid");
         if (debuff != 0)
-            GameLogic.SendBuff(this, GameLogic.Self, debuff, 1, 0, []);
+            GameLogic.SendBuff(this, GameLogic.Self, debuff, skillLv: 1, skillType: 0);
         var buff = GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid");
         if (buff != 0)
-            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, 1, 0, []);
+            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, skillLv: 1, skillType: 0);
     }
 
     /// <summary>Kills the fighter as if it had hit itself.</summary>

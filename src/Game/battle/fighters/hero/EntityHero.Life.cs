@@ -9,6 +9,7 @@ namespace Game.Battle;
 /// <summary>Death, the offer to go on, and the end of the run.</summary>
 public partial class EntityHero
 {
+    private const int LastBeginnerLevel = 3;
     private const int FallSound = 5000004;
     private const int RebornGuardBuff = 9018;
     private const WindowID RebornWindow = WindowID.WindowID_BattleReborn;
@@ -84,7 +85,7 @@ public partial class EntityHero
         // The hero lost both when it died.
         SetAbsorb(true);
         SetCollider(true);
-        GameLogic.SendBuff(this, this, RebornGuardBuff, 1, 0, []);
+        GameLogic.SendBuff(this, this, RebornGuardBuff, skillLv: 1, skillType: 0);
         GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();
         m_AttackCtrl?.ReLoadBullet = false;
         if (Save.BattleIn is { } record)
@@ -111,7 +112,7 @@ public partial class EntityHero
 
     public void SetHeroFirstDead()
     {
-        if (Save.GetLevel() > 3 && Save.GetHeroFirstDead() < 1)
+        if (Save.GetLevel() > LastBeginnerLevel && Save.GetHeroFirstDead() < 1)
             Save.SetHeroFirstDead(1);
     }
 

@@ -132,6 +132,7 @@ public sealed class EntityHeroAI : EntityBase
             joyMoveAngle = 0;
             joyMoveMaxTime = GameLogic.Random(0f, 0.5f);
         }
+
         joyTime = Updater.AliveTime;
     }
 

@@ -84,7 +84,7 @@ public class EntityBoss5008 : EntityBossBase
     }
 }
 
-/// <summary>Hits do not interrupt its clips.</summary>
+/// <summary>A boss whose clips go on when it is hit.</summary>
 public class EntityBoss5021 : EntityBossBase
 {
     public override void StartInit()

@@ -54,7 +54,7 @@ public class EntitySoldier3041 : EntityMonsterBase
     }
 }
 
-/// <summary>Strengthened, and armed.</summary>
+/// <summary>A strengthened monster with an extra weapon.</summary>
 public class EntitySoldier3113 : EntityMonsterStrenghBase
 {
     public override void StartInit()
@@ -93,7 +93,7 @@ public class EntitySoldier3079() : ChangedMonster(effect: 3100022)
         m_Body?.AddElement(EElementType.eFire);
     }
 
-    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, BurnBuff, 1, 0, []);
+    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, BurnBuff, skillLv: 1, skillType: 0);
 }
 
 /// <summary>Answers each hit with two shots, one to either side.</summary>

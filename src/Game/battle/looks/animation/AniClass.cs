@@ -10,12 +10,12 @@ public sealed partial class AniClass(string name, string clip, params string[] i
     private readonly List<string> actionList = [.. interrupts];
     private readonly string ownClip = clip;
 
-    // The speed of the state is the product of these ...
+    // Speed is the product of these factors and of the sum below.
     private float rowSpeed = 1;
     private float weaponSpeed = 1;
     private float speedOut = 1;
 
-    // ... and of the sum of these.
+    // The parts of that sum
     private float speedChanges = 1;
     private float attributeChange;
 

@@ -7,6 +7,7 @@ public partial class BuffAloneBase
 {
     /// <summary>The changes of attributes. Entries beyond <see cref="attrCount"/> are from earlier uses.</summary>
     private readonly List<Goods_goods.GoodData> attrList = [];
+
     private readonly OwnEffect ownEffect = new();
     private int attrCount;
     private bool isMarked;

@@ -13,9 +13,12 @@ public sealed partial class HellBoxData
     /// <summary>The row of Config_config that switches the boxes on, with a value of at least 1.</summary>
     private const int SwitchRow = 10098;
 
+    /// <summary>The percentage of the time that is left when the fight begins. Its reward is that of a perfect fight.</summary>
+    private const int AllTime = 100;
+
     private bool isInitMonsterData, canGetReward;
     private float progress = 1;
-    private int progressIndex = 100;
+    private int progressIndex = AllTime;
     private int minMonsterID, maxMonsterID;
 
     /// <summary>Seconds for the fight.</summary>
@@ -73,7 +76,7 @@ public sealed partial class HellBoxData
         HellBoxType = None;
         MonsterData = null;
         progress = 1;
-        progressIndex = 100;
+        progressIndex = AllTime;
         IsHellBoxGetHit = false;
         CanPassHellBox = false;
         IsFail = false;
@@ -100,7 +103,7 @@ public sealed partial class HellBoxData
         {
             if (entry.KeyInt >= 1 && entry.KeyInt <= byProgress.Length)
                 HellBoxProgressRewardList[entry.KeyInt - 1] = GetRewardData(entry);
-            if (entry.KeyInt == 100)
+            if (entry.KeyInt == AllTime)
                 InitReward(entry);
         }
 

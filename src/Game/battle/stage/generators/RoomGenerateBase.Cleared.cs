@@ -96,7 +96,7 @@ public abstract partial class RoomGenerateBase
         isWon = true;
         var hero = GameLogic.Self;
         if (hero?.GetIsDead() == false)
-            GameLogic.SendBuff(hero, VictoryBuff, 1, 0);
+            GameLogic.SendBuff(hero, VictoryBuff, skillLv: 1, skillType: 0);
         if (IsXuZhangMap())
             Notice.Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
         ReportVictory(hero);

@@ -72,7 +72,7 @@ public abstract partial class RoomGenerateBase
         SkillCircleCtrl.PauseSkillCD(true);
         opendoorIndex = currentRoomID;
         if (rooms.GetValueOrDefault(currentRoomID)?.IsBossRoom == true && !WereOpen)
-            GameLogic.SendBuff(GameLogic.Self, BossBuff, 1, 0);
+            GameLogic.SendBuff(GameLogic.Self, BossBuff, skillLv: 1, skillType: 0);
         if (delay <= 0)
         {
             OpenDoorDelayCallBack();

@@ -148,7 +148,7 @@ public sealed partial class MapCreator
             return;
         }
 
-        var (x, y) = GetRanEmptyPos(5, 3);
+        var (x, y) = GetRanEmptyPos(maxradius: 5, minradius: 3);
         CreateGood(dropGoodID, x, y);
     }
 
@@ -174,7 +174,7 @@ public sealed partial class MapCreator
     public void DoHeroReborn()
     {
         if (IsLightRoom() && !IsOpenDoor() && Rooms?.CanOpenDoor() == false)
-            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), 1, 0);
+            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
     }
 
     public void OpenCurrencyPanel() => WindowUI.ShowWindow(WindowID.WindowID_Currency);

@@ -70,6 +70,7 @@ public sealed partial class MapCreator
 
     public bool heromode_can_add(int entityid) => !neverElite.Contains(entityid);
 
+    /// <summary>Whether an elite of this kind can have the skill.</summary>
     public bool heromode_can_add(int skillid, int entityid) => entityid != 3043 || skillid is not (9001005 or 9001001);
 
     public bool heromode_is_elite(int entityid) => heromode_can_add(entityid) && entityid == GeEliteId();

@@ -56,7 +56,7 @@ public sealed partial class MapCreator
 
     public void DropHellBox()
     {
-        var (x, y) = DropCell(3, 5);
+        var (x, y) = DropCell(randMin: 3, randMax: 5);
         CreateGoodExtra(BoxGoods, x, y);
         SoundManager.Instance?.PlayUI(BoxSound);
     }

@@ -17,6 +17,9 @@ public sealed partial class MapCreator
     /// <summary>How a race ended.</summary>
     private const int Won = 1, Lost = 2;
 
+    /// <summary>What the display of the race is told: to hide, that somebody has killed a monster, or that the race begins.</summary>
+    private const int HideKills = 0, CountKill = 1, BeginRace = 2;
+
     private int seasonRoomType, huntingType, huntingRoomID;
     private bool huntingOpen = true, isRaceDecided;
     private EntityPartBodyBase? skywalker;
@@ -47,7 +50,7 @@ public sealed partial class MapCreator
         CheckSeasonRoom();
         BeginCount("OnKill");
         BeginCount("OnHeroKill");
-        ShowKills(0);
+        ShowKills(HideKills);
     }
 
     /// <summary>
@@ -152,15 +155,16 @@ public sealed partial class MapCreator
         var isIntroduced = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && roomid == 0);
         if (isIntroduced || IsTimeRoom())
             PlayRanEffect(SignEffect);
+        var pause = isIntroduced ? 2 : 0.2f;
         var steps = SequencePool.Get().Wait(1);
         if (isIntroduced)
             steps.Call(() => ShowSeasonModel(start: true, success: false, RaceSign));
-        steps.Wait(isIntroduced ? 2 : 0.2f).Call(ShowRival);
+        steps.Wait(pause).Call(ShowRival);
         if (isIntroduced)
-            steps.Wait(3.5f).Call(static () => ShowKills(2));
-        steps.Wait(isIntroduced ? 2 : 0.2f).Call(() =>
+            steps.Wait(3.5f).Call(static () => ShowKills(BeginRace));
+        steps.Wait(pause).Call(() =>
         {
-            ShowKills(1);
+            ShowKills(CountKill);
             CreateRanMonster();
         });
     }

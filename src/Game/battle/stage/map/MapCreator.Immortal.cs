@@ -38,7 +38,7 @@ public sealed partial class MapCreator
     {
         if (GameLogic.Self is null || roomid == 0 || IsBossRoom() || IsLeaderRoom() || IsSpecialRoom() || IsOpenDoor())
             return;
-        var cells = GetNearEmptyList(default, out _, 4, 1);
+        var cells = GetNearEmptyList(default, out _, radius: 4, spaceRadius: 1);
         var position = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
         var entity = GetNewID(callid);
         CreateEntityOneWorld(

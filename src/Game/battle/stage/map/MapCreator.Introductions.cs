@@ -5,6 +5,12 @@ public sealed partial class MapCreator
 {
     private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
+    /// <summary>Seconds before the sign of a tower, and again until the monsters come.</summary>
+    private const float TowerPause = 3;
+
+    private const float TimeRoomSeconds = 3.2f;
+    private const float ImmortalSeconds = 3.5f;
+
     private SceneObject? introduction;
 
     /// <summary>Shows an effect over the window of the battle.</summary>
@@ -35,7 +41,9 @@ public sealed partial class MapCreator
         if (hasFight && isRanMonster && IsTowerRoom() && !IsSkillSurvialTime())
         {
             SetDrop(false);
-            SequencePool.Get().Wait(3).Call(() => ShowSeasonModel(start: true, success: false, TowerSign)).Wait(3).Call(EndIntroduction);
+            SequencePool.Get()
+                .Wait(TowerPause).Call(() => ShowSeasonModel(start: true, success: false, TowerSign))
+                .Wait(TowerPause).Call(EndIntroduction);
         }
         else if (hasFight && isRanMonster && IsTimeRoom() && !IsHuntingRoom())
         {
@@ -47,7 +55,7 @@ public sealed partial class MapCreator
             }
 
             PlayRanEffect(TimeRoomEffect);
-            SequencePool.Get().Wait(3.2f).Call(EndIntroduction);
+            SequencePool.Get().Wait(TimeRoomSeconds).Call(EndIntroduction);
         }
         else if (hasFight && IsHuntingRoom())
         {
@@ -56,7 +64,7 @@ public sealed partial class MapCreator
         }
         else if (IsImmortalState())
         {
-            SequencePool.Get().Wait(3.5f).Call(CreateRanMonster);
+            SequencePool.Get().Wait(ImmortalSeconds).Call(CreateRanMonster);
             ShowImmortalModel(start: true, success: false);
             PlayRanEffect(SignEffect);
         }

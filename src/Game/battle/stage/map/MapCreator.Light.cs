@@ -50,7 +50,7 @@ public sealed partial class MapCreator
             return;
         ShowLightDarGuide();
         UpdateLightEffect();
-        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), 1, 0);
+        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), skillLv: 1, skillType: 0);
         var row = Tables.Level_main.GetLightRoomData(id);
         foreach (var (column, goods) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
             for (var left = row.GetInt(column, -1); left > 0; left--)
@@ -134,7 +134,7 @@ public sealed partial class MapCreator
 
     private void PutLamp([IdOf("Config_config")] int configRow)
     {
-        var cell = GetRanEmptyPos(0, 0);
+        var cell = GetRanEmptyPos(maxradius: 0, minradius: 0);
         CreateGood(Tables.Config_config.GetValue<int>(configRow), cell.x, cell.y);
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class MapCreator
 
     /// <summary>How many monsters still wait for their effect.</summary>
     private int delayCount;
+
     private int totalMonsterNum;
 
     public int TreasureIdx { get; set; }

@@ -16,6 +16,7 @@ public sealed partial class MapCreator
 
     /// <summary>Whether the next room of an interrupted battle gets the row that it had.</summary>
     private bool keepsOldRow = true;
+
     private bool isNewRange = true;
     private int drawnRows;
     private int survivalTime;

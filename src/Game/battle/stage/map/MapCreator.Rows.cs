@@ -17,6 +17,9 @@ public sealed partial class MapCreator
     /// <summary>The music of the drum run, and the only one that is kept there.</summary>
     private const int DrumMusic = 1010032, KeptMusic = 1010015;
 
+    /// <summary>From this week of hero mode on, a run draws the style and the music of its rooms.</summary>
+    private const int FirstWeekOfDrawnStyles = 5;
+
     private Level_main? levelMain;
 
     /// <summary>The row of the last room with random monsters.</summary>
@@ -99,7 +102,7 @@ public sealed partial class MapCreator
     {
         if (IsOldRoom)
             return IsSpecialRoom();
-        var isSpecial = Tables.RoomConfig.GetBeanById(mRoomChildID)?.Type is 3 or 4;
+        var isSpecial = Tables.RoomConfig.GetBeanById(mRoomChildID) is { } room && HasNoFight(room.Type);
         if (updateData)
         {
             Run.bIsSpecial = isSpecial;
@@ -121,7 +124,9 @@ public sealed partial class MapCreator
         var save = LocalSave.Instance;
         var mode = Battle.IsHeroMode();
         var id = levelMain.MusicSoundID;
-        if (Battle.Station == STATION_TYPE.SECRET || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) > 4))
+        var drawsStyle = Battle.Station == STATION_TYPE.SECRET
+            || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) >= FirstWeekOfDrawnStyles);
+        if (drawsStyle)
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
             {
@@ -142,7 +147,10 @@ public sealed partial class MapCreator
 
     public string GetRoomBgIcon(int index) => RoomBehind(index) is { } room ? GetBgIconByType(room.Type) : "";
 
-    public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
+    public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(HasNoFight(type) ? 1 : type + 1)}";
+
+    /// <summary>Whether a type in RoomConfig stands for rooms without a fight.</summary>
+    private static bool HasNoFight(int type) => type is 3 or 4;
 
     private Level_main? LoadLevelMain() => levelMain ??= Tables.Level_main.GetMapData(
         LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());

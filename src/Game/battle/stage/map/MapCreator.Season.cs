@@ -111,7 +111,7 @@ public sealed partial class MapCreator
         if (row.GetInt("ID", -1) == -1)
             return;
         Debug.LogFormat("collectionID:{0},rate:{1},canCreate:{2}", GetCollectionID(), row.GetInt("Rate", -1), true);
-        var cell = GetRanEmptyPos(0, 0);
+        var cell = GetRanEmptyPos(maxradius: 0, minradius: 0);
         CreateGood(Tables.Config_config.GetValue<int>(BookRow), cell.x, cell.y);
     }
 

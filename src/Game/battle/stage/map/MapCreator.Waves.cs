@@ -12,6 +12,7 @@ public sealed partial class MapCreator
 
     /// <summary>The current wave, counted from 1.</summary>
     private int waveroomCurrentwave;
+
     private bool waveroomCurrentwaveCreateend;
 
     /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
