@@ -55,6 +55,7 @@ public sealed class KnockBack
             data.type = EHittedType.eDefence;
             data.hitratio = 0.4f;
         }
+
         return data;
     }
 

@@ -8,7 +8,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class EntityLifeCtrl : EntityCtrlBase
 {
-    private const int Unbreakable = 5080;
+    /// <summary>A boss whom no blow kills at once.</summary>
+    private const int ToughBoss = 5080;
+
     private const int HealEffect = 1000307;
 
     private EntityData Data => m_Entity.m_EntityData;
@@ -158,7 +160,7 @@ public sealed partial class EntityLifeCtrl : EntityCtrlBase
         data = Data.GetHurt(data);
         if (data.type == HitType.Rebound)
             return;
-        if (IsKilledAtOnce(source) && m_Entity.ClassID != Unbreakable)
+        if (IsKilledAtOnce(source) && m_Entity.ClassID != ToughBoss)
         {
             data.real_hit = -Data.MaxHP;
             data.type = PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot;

@@ -90,7 +90,7 @@ public abstract partial class EntityBase
         var world = Singletons.Get<CollisionWorld>();
         if (world.CapsuleCast(radius, height, position - direction * ObstacleGap, direction, length + ObstacleGap, layers, moveHits) == 0)
             return step;
-        isStranded = IsStranded();
+        isStranded = HasLandedInObstacle();
         if (isStranded)
             return step;
         if (State == EntityState.Hitted)
@@ -151,7 +151,7 @@ public abstract partial class EntityBase
     /// Whether the fighter stands in an obstacle without having walked there, because a
     /// flight or a leap has ended in one. Then no obstacle stops it, so that it gets out again.
     /// </summary>
-    private bool IsStranded() =>
+    private bool HasLandedInObstacle() =>
         position != walkedTo
             && GameLogic.Release.MapCreatorCtrl?.IsGround(position) == false
             && moveHits.Exists(static hit => hit.Distance <= 0);

@@ -24,7 +24,7 @@ public sealed partial class SelfAttributeData
     public void InitFashionSkill()
     {
         var worn = WornFashion();
-        if (worn != -1)
+        if (worn != NoFashion)
         {
             if (Tables.Fashion_fashion.GetBeanById(worn) is not { } row)
                 return;
@@ -32,7 +32,7 @@ public sealed partial class SelfAttributeData
         }
 
         foreach (var helper in Run.FashionBox.AssistList.AsSpan())
-            if (helper != -1 && Save.BattleIn?.mUsedFashionIDList.Contains(helper) != true)
+            if (helper != NoFashion && Save.BattleIn?.mUsedFashionIDList.Contains(helper) != true)
                 Teach(Tables.Fashion_fashion.GetBeanById(helper)?.PlayerSkill);
     }
 

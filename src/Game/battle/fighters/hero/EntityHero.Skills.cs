@@ -36,13 +36,12 @@ public partial class EntityHero
         return new();
     }
 
-    /// <summary>Cards act through the player's attributes.</summary>
+    /// <summary>Does nothing: cards act through the player's attributes.</summary>
     public void InitCards()
     {
-        foreach (var card in Save.Talents.Learnt())
-            InitCard(card);
     }
 
+    /// <inheritdoc cref="InitCards"/>
     public void InitCard(LocalSave.CardOne card)
     {
     }

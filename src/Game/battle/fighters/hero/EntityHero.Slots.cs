@@ -17,14 +17,7 @@ public partial class EntityHero
     {
         skillList.Clear();
         WeightAll = 0;
-        var weaponSkill = LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type switch
-        {
-            101 => 1000036,
-            102 => 1000033,
-            103 => 1000032,
-            104 => 1000031,
-            _ => -1,
-        };
+        var weaponSkill = SkillOfWeapon(LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Wearing().Weapon)?.Type);
         foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
         {
             if (row.SkillID == weaponSkill || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage
@@ -34,6 +27,16 @@ public partial class EntityHero
             WeightAll += row.Weight;
         }
     }
+
+    /// <summary>The skill that each type of weapon has by itself; -1 for none.</summary>
+    private static int SkillOfWeapon(int? type) => type switch
+    {
+        101 => 1000036,
+        102 => 1000033,
+        103 => 1000032,
+        104 => 1000031,
+        _ => -1,
+    };
 
     public List<int> GetSkill9() => Draw9([.. skillList], putLast: true);
 

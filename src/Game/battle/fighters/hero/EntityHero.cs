@@ -11,6 +11,9 @@ public partial class EntityHero : EntityBase
     /// <summary>The class under which skills share how much harder the hero hits with skills of the wonder gauge.</summary>
     public const string WonderfulSkillHitratio = "WonderfulHitratio";
 
+    /// <summary>By which part of itself the hero's attack speed is raised at the start.</summary>
+    private const float ExtraAttackSpeed = 0.75f;
+
     private int equipTotalSlotLevel = -1;
     private bool loadsFootDirection;
 
@@ -41,7 +44,7 @@ public partial class EntityHero : EntityBase
     public override void StartInit()
     {
         m_EntityData.InitExp();
-        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * 0.75f * 10000));
+        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * ExtraAttackSpeed * 10000));
         InitEquipSkills();
         InitWornWeapon();
         InitCards();

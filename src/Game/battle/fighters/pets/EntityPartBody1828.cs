@@ -12,6 +12,13 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     private const float ReachDistance = 2;
     private const float SecondsToReward = 2;
 
+    // What the guide leaves: after a won hunt through one room, through many, and after a lost one
+    private const int OneRoomPrize = 9006;
+    private const int FriendlyPrize = 9025;
+    private const int KnockoutPrize = 9026;
+    private const int OneRoomConsolation = 9011;
+    private const int ManyRoomsConsolation = 9012;
+
     private int killCount;
     private bool canDrop;
     private bool isSuccess;
@@ -126,9 +133,9 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         if (!isSuccess && !isFriendly)
             return 0;
         if (!isSuccess)
-            return hasManyRooms ? 9012 : 9011;
+            return hasManyRooms ? ManyRoomsConsolation : OneRoomConsolation;
         if (!hasManyRooms)
-            return 9006;
-        return isFriendly ? 9025 : 9026;
+            return OneRoomPrize;
+        return isFriendly ? FriendlyPrize : KnockoutPrize;
     }
 }

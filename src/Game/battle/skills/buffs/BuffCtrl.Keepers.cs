@@ -17,7 +17,10 @@ public sealed partial class BuffCtrl
             return;
         if (!keepers.TryGetValue(buff, out var all))
             keepers[buff] = all = [];
-        _ = on ? all.Add(keeper) : all.Remove(keeper);
+        if (on)
+            all.Add(keeper);
+        else
+            all.Remove(keeper);
         if (on && !HaveBuff(buff))
         {
             AddBuff(new BuffStruct { buffId = id, mSkillLevel = level });

@@ -39,6 +39,7 @@ public sealed partial class BuffCtrl
             for (var i = 0; i < stack.Count; i++)
                 stack[i].ExcuteAllDamage();
         }
+
         if (isRemove)
             RemoveBuff(id);
     }

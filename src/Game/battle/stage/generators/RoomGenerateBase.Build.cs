@@ -124,11 +124,13 @@ public abstract partial class RoomGenerateBase
             run.TmxID = room.TMXID;
             run.ResourcesID = room.ResourcesID;
         }
+
         if (GameLogic.Self?.m_EntityData is { } hero)
         {
             run.exp = hero.GetCurrentExp();
             run.level = hero.GetLevel();
         }
+
         run.SetHaveBattle(true);
     }
 

@@ -75,7 +75,8 @@ public abstract partial class RoomGenerateBase
 
     private void ShowTimeOver()
     {
-        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, Map.GetBattleTrans()?.Transform, closingEffect, isShow: true, playSound: true, (effect, isNew) =>
+        var screen = Map.GetBattleTrans()?.Transform;
+        closingEffectKey = GameLogic.PlayUIEffect(CloseEffect, screen, closingEffect, isShow: true, playSound: true, (effect, isNew) =>
         {
             if (isNew && closingEffect.Exists())
                 closingEffect.Destroy();

@@ -31,7 +31,7 @@ public sealed class Goods2001 : GoodsBase
     protected internal override void ChildTriggerEnter(SceneObject other)
     {
         if (IsHero(other) && !Hero!.GetFlying())
-            Traps.Hit(0, EElementType.eFire);
+            Traps.Hit(extraDamage: 0, EElementType.eFire);
     }
 
     public override void UpdateProcess(float interpolation)

@@ -56,6 +56,7 @@ public sealed class RoomControl : RoomControlBase
             room = level.room;
             nextRoom = level.nextroom;
         }
+
         if (room is not null)
             GameLogic.Hold.Guide.GuideBattleNext(room.RoomID);
         bossSign?.SetActive(nextRoom?.IsBossRoom == true);
