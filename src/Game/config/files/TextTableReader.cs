@@ -94,7 +94,8 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     {
         var texts = line.Text.Split('\t');
         if (texts.Length <= cellNumbers[^1])
-            throw new TableTextException($"The row has {texts.Length} cells, but there are {cellNumbers[^1] + 1} columns: empty ones at its end need their tabs, too.", line);
+            throw new TableTextException($"The row has {texts.Length} cells, but there are {cellNumbers[^1] + 1} columns: "
+                + "empty ones at its end need their tabs, too.", line);
         List<int> numbers = [];
         List<string> strings = [];
         List<object?> lists = [];

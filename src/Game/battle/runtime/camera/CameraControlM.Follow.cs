@@ -22,7 +22,9 @@ public sealed partial class CameraControlM
 
     /// <summary>Shows something else for a while, then the hero again.</summary>
     /// <param name="followTime">How many seconds the view moves there, and again back.</param>
-    /// <param name="force">Whether the view moves even if it already shows something else. Otherwise only the callback waits for the end of that.</param>
+    /// <param name="force">
+    /// Whether the view moves even if it already shows something else. Otherwise only the callback waits for the end of that.
+    /// </param>
     /// <param name="callBack">Called when the hero is in the picture again.</param>
     public void SetFollowTarget(SceneObject target, float followTime, float delay, bool force, Action? callBack = null)
     {

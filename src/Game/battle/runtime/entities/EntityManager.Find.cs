@@ -230,7 +230,9 @@ public sealed partial class EntityManager
         return learned != 0 ? learned : ReachOf(ChasingBow);
     }
 
-    /// <param name="fits">Whether a fighter counts. It also gets <paramref name="exclude"/>, so that callers need no closure, which would be garbage.</param>
+    /// <param name="fits">
+    /// Whether a fighter counts. It also gets <paramref name="exclude"/>, so that callers need no closure, which would be garbage.
+    /// </param>
     private EntityBase? Nearest<T>(EntityBase self, bool sameTeam, float range, Func<EntityBase, T?, bool> fits, T? exclude) where T : class
     {
         EntityBase? nearest = null;

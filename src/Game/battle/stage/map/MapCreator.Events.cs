@@ -151,7 +151,8 @@ public sealed partial class MapCreator
             DestoryTower();
         else if (lastMap)
             SetDrop(true);
-        Mvc.Patterns.Facade.Instance.RegisterProxy(new ResultProxy(new() { bSuccess = success, mDes = success ? "" : "防守失败，部落已经沦陷" }));
+        var result = new ResultProxy.Transfer { bSuccess = success, mDes = success ? "" : "防守失败，部落已经沦陷" };
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new ResultProxy(result));
         WindowUI.ShowWindow(WindowID.WindowID_ResultUI);
     }
 
