@@ -8,7 +8,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Pets that have learned enough together form a bond. It pays soul lights, and those raise soul skills.</summary>
+/// <summary>Pets that have all learned enough form a bond. It pays soul lights, which raise soul skills.</summary>
 internal static class Bonds
 {
     private const byte Open = 0, Complete = 1, Claimed = 2;
@@ -22,7 +22,7 @@ internal static class Bonds
     }
 
     /// <summary>
-    /// At the end of a run the pets bring what they have dug up. The answer is the currency in its upper half, and how much in the lower.
+    /// Gives the food that the pets have dug up during a run. The upper half of the result is the currency, the lower half the amount.
     /// </summary>
     public static long DigUp(Request r)
     {
@@ -32,8 +32,9 @@ internal static class Bonds
         return ((long)Currency.PetFood << 32) + found;
     }
 
-    /// <summary>Looks which bonds the pets have formed, and tells who is there.</summary>
-    public static void Grow(GameServer server, Character player, Session? there = null)
+    /// <summary>Completes the bonds whose pets have learned enough.</summary>
+    /// <param name="session">Is told of new bonds, if the player is online.</param>
+    public static void Grow(GameServer server, Character player, Session? session = null)
     {
         var list = player.Run.BabyData.BabyAchHotSpotBox.HotSpotList;
         var souls = new PetSouls(server.Rules, player.Run.BabyData);
@@ -41,12 +42,14 @@ internal static class Bonds
         {
             if (souls.FindBond(row.ID) is null)
                 list.Add(new FestivalHotSpotEx { HotSpotID = (ushort)row.ID, State = Open });
-            if (souls.FindBond(row.ID) is not { State: Open } bond
-                || !PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability))
+            if (souls.FindBond(row.ID) is not { State: Open } bond)
+                continue;
+            var haveLearned = PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability);
+            if (!haveLearned)
                 continue;
             bond.State = Complete;
             if (there is not null)
-                Tell(there, bond);
+                Tell(session, bond);
         }
     }
 

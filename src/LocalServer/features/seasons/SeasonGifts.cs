@@ -11,17 +11,10 @@ internal static class SeasonGifts
     {
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, Activate);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, SetStars);
-        on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, r =>
-        {
-            var season = Array.Find(SeasonEdition.All,
-                season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
-                ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
-            r.Hand(Open(r.Server, r.Player, season));
-            r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
-        });
-    }
+        on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, TakeLetter);
+        }
 
-    /// <summary>A blessing is no thing: it stays with the player until the next season.</summary>
+    /// <summary>Notes a blessing that the player was given. It is no item of his bag, and lasts until the next season.</summary>
     /// <returns>False for any other item.</returns>
     public static bool Bless(Request r, int item)
     {
@@ -32,11 +25,11 @@ internal static class SeasonGifts
         return true;
     }
 
-    /// <summary>Blessings end with their season: there is no use in sending them after it.</summary>
+    /// <summary>Whether a reward is a blessing. Blessings end with their season, so none is sent after it.</summary>
     public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) =>
         reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
 
-    /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
+    /// <summary>The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.</summary>
     public static List<LocalSave.RewardData> Rest(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);
@@ -44,6 +37,16 @@ internal static class SeasonGifts
         return isWaiting ? Open(run.Server, run.Player, season!) : [];
     }
 
+    private static void TakeLetter(Request r)
+    {
+        var season = Array.Find(SeasonEdition.All,
+            season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
+            ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
+        r.Hand(Open(r.Server, r.Player, season));
+        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
+    }
+
+    /// <summary>Marks the last letter of a season as opened, and returns its goods.</summary>
     private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
     {
         if (season == SeasonEdition.A)
