@@ -5,7 +5,9 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What a player asks for. The arguments come from outside: each is read with the bounds that it must keep.</summary>
+/// <summary>
+/// A request of a player in the world. Its arguments cannot be trusted: each is read with the bounds that it must keep.
+/// </summary>
 public readonly struct Request(GameServer server, Session session, Character player, PDClientToWorldClientCS body)
 {
     public GameServer Server => server;
@@ -16,10 +18,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     public string Text => body.StrArg.GetString();
 
-    /// <summary>An argument as it came, for what is only passed on.</summary>
+    /// <summary>An argument without a check, for numbers that are only compared or passed on.</summary>
     public long Raw(byte index) => body.GetArg_INT64(index);
 
-    /// <summary>Refuses the request when the argument lies outside the bounds.</summary>
+    /// <summary>Reads an argument, and refuses the request when it lies outside the bounds.</summary>
     public int Number(byte index, int min, int max)
     {
         var value = Raw(index);
@@ -66,7 +68,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
         }
     }
 
-    /// <summary>Refuses the request when the player has not got a price of currencies and items.</summary>
+    /// <summary>Refuses the request when the player lacks a part of a price of currencies and items.</summary>
     public void CheckCovered(IEnumerable<LocalSave.RewardData> price)
     {
         foreach (var (type, id, count) in price)
@@ -97,9 +99,9 @@ public readonly struct Request(GameServer server, Session session, Character pla
             this.Count(Deed.GoldEarned, amount);
     }
 
-    /// <summary>Hands out a part of a reward.</summary>
-    /// <param name="source">More than 0: small words tell the player what he got.</param>
-    /// <returns>The number of the item that came last; 0 for what is none.</returns>
+    /// <summary>Gives the player an item, a currency or experience.</summary>
+    /// <param name="source">More than 0: a short message tells the player what he got.</param>
+    /// <returns>The number of the last item that was added; 0 for a reward that is no item.</returns>
     public ulong Give(int type, int id, int count, int source = 0)
     {
         switch (type)

@@ -10,7 +10,7 @@ public sealed class Post(Store store, TimeProvider clock)
     private readonly PacketStream stream = new();
     private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
 
-    /// <summary>Title and message are ids of texts, or texts themselves.</summary>
+    /// <summary>Sends a mail to a character. Title and message are ids of texts, or texts themselves.</summary>
     public DMailInfo Send(long character, string title, string message, params ReadOnlySpan<RewardData> goods)
     {
         var mail = new DMailInfo
@@ -50,7 +50,7 @@ public sealed class Post(Store store, TimeProvider clock)
         store.List("select data from mail where character = $character order by id desc",
             r => Read((byte[])r[0]), ("$character", character));
 
-    /// <summary>Null when the character has no such mail.</summary>
+    /// <summary>Finds a mail of a character; null when he has no such one.</summary>
     public DMailInfo? Find(long character, long id) =>
         store.Find<byte[]>("select data from mail where id = $id and character = $character",
             ("$id", id), ("$character", character)) is { } data

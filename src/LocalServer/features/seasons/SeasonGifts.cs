@@ -12,7 +12,7 @@ internal static class SeasonGifts
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, Activate);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, SetStars);
         on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, TakeLetter);
-        }
+    }
 
     /// <summary>Notes a blessing that the player was given. It is no item of his bag, and lasts until the next season.</summary>
     /// <returns>False for any other item.</returns>
@@ -29,7 +29,9 @@ internal static class SeasonGifts
     public static bool IsBlessing(GameServer server, LocalSave.RewardData reward) =>
         reward.type == Rewards.Item && SeasonEdition.BlessingOf(server.Rules, reward.id) is not null;
 
-    /// <summary>The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.</summary>
+    /// <summary>
+    /// The goods of the last letter of a season that ends, for a player who has the season's square and never opened it.
+    /// </summary>
     public static List<LocalSave.RewardData> Rest(EventRun run)
     {
         var season = Array.Find(SeasonEdition.All, season => season.Season == run.Event);

@@ -71,7 +71,8 @@ internal static class StallGoods
             {
                 vip.Passport.BuyCount++;
                 Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
-            },
+            }
+            ,
             Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
                 () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
             HighTrail when events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
