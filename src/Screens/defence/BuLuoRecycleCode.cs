@@ -4,7 +4,7 @@ using Screens.Equipment;
 
 namespace Screens.Defence;
 
-/// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
+/// <summary>The page that turns items into merit: portraits, wings and outfits in the bag that the player has already unlocked.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
     /// <summary>Its tabs: portraits, their frames, wings and outfits.</summary>
@@ -13,7 +13,8 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         HeadPhoto, HeadBottom, Wing, YiChu,
     }
 
-    private const int Effect = 10009069, TurnEffect = 10009119, Bag = 2;
+    private const int RecycleEffect = 10009069, TurnEffect = 10009119;
+    private const int Bag = 2; // a box of items
 
     [View] private Toggle[] mKindBtnList = null!;
     [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
@@ -109,7 +110,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         turn.StopLoad();
     }
 
-    /// <summary>The things that unlock what the player has.</summary>
+    /// <summary>The items of the chosen kind that would unlock what the player already has.</summary>
     private HashSet<int> Spare()
     {
         var looks = Save.RunData.Head;
@@ -159,10 +160,10 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         RecycleBtn.SetEnable(chosen.Count > 0);
     }
 
-    /// <summary>Sends a request for each; the answers come together.</summary>
+    /// <summary>Sends a request for each chosen item. The answers come together.</summary>
     private void Recycle()
     {
-        effect.PlayUIEffect(Effect, DecomposeEffectTran);
+        effect.PlayUIEffect(RecycleEffect, DecomposeEffectTran);
         foreach (var item in items.Where(item => chosen.Contains(item.ItemGUID)))
             if (Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID) is >= 0 and var slot)
                 Save.base_lg.Item_EquipDecompose(Bag, slot, item.Count);

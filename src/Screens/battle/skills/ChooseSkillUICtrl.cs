@@ -5,7 +5,7 @@ using static Game.Ui.ChooseSkillProxy.ChooseSkillType;
 
 namespace Screens.Battle;
 
-/// <summary>A light runs over the skills on offer until the player stops it; he gets the one below it.</summary>
+/// <summary>A light runs over the skills on offer until the player stops it. The hero learns the skill below it.</summary>
 [Window(WindowID.WindowID_ChooseSkill, "ChooseSkillUIPanel", Layer = eInGame,
     IsPop = false, State = WindowState.InBattle, Name = "ChooseSkillModuleMediator")]
 [Listens(NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)]
@@ -63,7 +63,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         AutoRanSkill();
     }
 
-    /// <summary>Cells for which there is no skill show one of the others again.</summary>
+    /// <summary>The skill for a cell. When there are too few, one of the others is shown again.</summary>
     private int SkillFor(int cell)
     {
         if (skillList.Count == 0)
@@ -84,7 +84,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         GameLogic.Release.Mode.RoomGenerate?.EventClose(new(WindowID.WindowID_ChooseSkill));
     }
 
-    /// <summary>A run that goes on offers what it offered before.</summary>
+    /// <summary>The skills on offer. A resumed run offers the same ones as before.</summary>
     private static List<int> GetSkill9(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
     {
         if (Save.Resumption.IsDue())
@@ -127,7 +127,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
     }
 }
 
-/// <summary>One of the skills over which the light runs.</summary>
+/// <summary>A cell with one of the skills over which the light runs.</summary>
 public sealed partial class ChooseSkillOneCtrl : Component
 {
     [View] private Image image = null!;

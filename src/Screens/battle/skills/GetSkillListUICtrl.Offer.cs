@@ -3,10 +3,13 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>What the god offers. An interrupted choice offers the same again.</summary>
+/// <summary>Draws and shows the skills that a god offers. After an interruption, the same ones are offered again.</summary>
 public partial class GetSkillListUICtrl
 {
-    private const int LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176;
+    /// <summary>The effect of a god is this number plus that of the god. Only the god of the mulch has another one.</summary>
+    private const int GodEffects = 10008113, MulchEffect = 10008231;
+
+    private const int JoinEffect = 10008176;
     private const int BestQuality = 3;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
@@ -27,7 +30,18 @@ public partial class GetSkillListUICtrl
         var offers = Draw();
         var seconds = skillGodType == SkillGiver.Wizard ? DrawSeconds(offers) : [];
         veils.SetSkillItemMask(offers.Count);
-        isHaveSkill = false;
+        isHaveSkill = offers.Count > 0;
+        ShowCells(offers, seconds, isRefresh);
+        ShowFarewell();
+        NoneSkillText.SceneObject.SetActive(false);
+        ShowContinue(false);
+        ShowGods(offers);
+        ShowVideo(isHaveSkill && HasVideos(skillGodType) ? IsCanAdvRefreshCount() : 0);
+        Save.IsCanLearnSkill = true;
+    }
+
+    private void ShowCells(List<int> offers, List<int> seconds, bool isRefresh)
+    {
         for (var i = 0; i < SkillItemList.Count; i++)
         {
             var cell = SkillItemList[i];
@@ -36,23 +50,21 @@ public partial class GetSkillListUICtrl
             cell.SetShadowImg(veils[i]);
             if (!shown)
                 continue;
-            isHaveSkill = true;
             cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1, isRefresh);
             cell.opentips = OpenTips;
             cell.ShowCloseBtnCall = ShowContinueBtn;
             cell.LearnSkillCall = ForgetRoom;
         }
+    }
 
+    /// <summary>Shows the gift of a god who has no skill left for the hero.</summary>
+    private void ShowFarewell()
+    {
         GodLevelParent.SetActive(!isHaveSkill);
         TextChoose.SceneObject.SetActive(isHaveSkill);
         GodLevelTitle.Text = Text("神已远离");
         var gift = Text("货币图标大小", Tables.Config_config.GetValue<int>(Tuning.FarewellGift), Currency.Offerings, 25);
         GodLevelDescText.Text = Text("这位神已经没有技能给你了", gift);
-        NoneSkillText.SceneObject.SetActive(false);
-        ShowContinue(false);
-        ShowGods(offers);
-        ShowVideo(isHaveSkill && HasVideos(skillGodType) ? IsCanAdvRefreshCount() : 0);
-        Save.IsCanLearnSkill = true;
     }
 
     private static bool HasVideos(int giver) =>
@@ -66,6 +78,7 @@ public partial class GetSkillListUICtrl
         hero.NeedLoadSkillList = true;
     }
 
+    /// <summary>Draws the skills on offer. Those that the run has stored come again.</summary>
     private List<int> Draw()
     {
         BeginDraw();
@@ -89,7 +102,9 @@ public partial class GetSkillListUICtrl
         return offers;
     }
 
-    /// <summary>The wizard gives a blessing of the same quality with each curse; a curse without one is not offered.</summary>
+    /// <summary>
+    /// Draws a blessing of the same quality for each curse of the wizard. Curses without a blessing are taken off the offer.
+    /// </summary>
     private static List<int> DrawSeconds(List<int> offers)
     {
         BeginDraw();
@@ -107,13 +122,13 @@ public partial class GetSkillListUICtrl
         return seconds;
     }
 
-    /// <summary>Shows the god who offers, and behind it those with whom it shares its best skills.</summary>
+    /// <summary>Shows the god who offers the skills, and behind it the gods who also teach its best ones.</summary>
     private void ShowGods(List<int> offers)
     {
         var gods = GodsOf(offers);
         others.StopAll();
         arrivals.StopAll();
-        // The others join in when the first god has made his entrance; those of the last offer no longer do.
+        // The other gods join when the first one has arrived. Those of an earlier offer must no longer come.
         joining?.Kill();
         joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
@@ -142,10 +157,10 @@ public partial class GetSkillListUICtrl
             godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
         }
 
-        static int EffectOf(int god) => god == SkillGiver.Mulch ? LateEffect : GodEffect + god;
+        static int EffectOf(int god) => god == SkillGiver.Mulch ? MulchEffect : GodEffects + god;
     }
 
-    /// <summary>The givers of these skills: first the one who offers, then those who share the best of them.</summary>
+    /// <summary>The gods of these skills: first the one who offers them, then those who also teach the best ones.</summary>
     private List<int> GodsOf(List<int> offers)
     {
         var best = offers.Select(Tables.Skill_skill.GetBeanById).Where(static row => row is { Quality: BestQuality, TrueID: > 0 });
@@ -154,14 +169,14 @@ public partial class GetSkillListUICtrl
         return [.. others.Prepend(skillGodType).Distinct()];
     }
 
-    /// <summary>The room need not offer these skills again when the battle is taken up anew.</summary>
+    /// <summary>Forgets the offer of the room, so that a resumed battle doesn't show it again.</summary>
     private static void ForgetRoom()
     {
         if (!IsWish && Hero is not null)
             GameLogic.Release.Mode.RoomGenerate?.CleanRoomSkillData();
     }
 
-    /// <summary>Gives gold instead of a skill.</summary>
+    /// <summary>Gives the hero offerings in place of a skill.</summary>
     private void OnNoSkills()
     {
         ShowContinueBtn();

@@ -3,7 +3,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>The wheel that a room offers. A second one, for gold and diamonds, waits beside it.</summary>
+/// <summary>The wheel of a room. Beside it waits a second one with gold and diamonds, which turns for a video.</summary>
 [Window(WindowID.WindowID_GameTurnTable, "GameTurnTableUIPanel", Layer = eInGame, IsPop = false, State = WindowState.InBattle)]
 public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
 {

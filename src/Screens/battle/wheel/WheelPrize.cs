@@ -5,7 +5,7 @@ using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-/// <summary>What a field of a wheel pays, and what is said of it.</summary>
+/// <summary>Pays the prize of a wheel's field, and tells the player of it.</summary>
 internal static class WheelPrize
 {
     private const int ExpRadius = 2;
@@ -17,6 +17,7 @@ internal static class WheelPrize
     /// <summary>The skill of a row of chances; 0 when there is none.</summary>
     public static int SkillOf(int row) => Tables.Room_eventgameturn.GetBeanById(row)?.GetID ?? 0;
 
+    /// <summary>Pays the prize of a field.</summary>
     /// <param name="turn">The number of the turn at this wheel, from 0 on.</param>
     public static void Pay(TurnTableData field, int turn = 0)
     {
@@ -31,7 +32,7 @@ internal static class WheelPrize
                 break;
             case PlayerSkill:
                 hero.LearnExtraSkill((int)number, 1);
-                Save.DoorSkills.Give((int)number, 1, next: 0); // he has it still when the run is taken up again
+                Save.DoorSkills.Give((int)number, 1, next: 0); // a resumed run gives it to him again
                 TellSkill((int)number);
                 break;
             case EventSkill when SkillOf((int)number) is > 0 and var skill:

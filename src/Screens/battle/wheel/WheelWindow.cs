@@ -2,7 +2,7 @@ using Game.Battle;
 
 namespace Screens.Battle;
 
-/// <summary>A wheel on the way whose prize stays with the player. It closes by itself when the wheel has stopped.</summary>
+/// <summary>The window of a wheel whose prize the player keeps after the run. It closes by itself when the wheel has stopped.</summary>
 public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : WayWindow(window)
 {
     [View] protected Label Text_Title = null!;
@@ -10,7 +10,7 @@ public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : Way
 
     private DrawnWheel wheel = null!;
 
-    /// <summary>What the last spin brought.</summary>
+    /// <summary>The type of the field that the last spin has hit.</summary>
     protected TurnTableType resultType { get; private set; }
 
     public override void OnLanguageChange() => Text_Title.Text = Text("GameTurn_Title");
