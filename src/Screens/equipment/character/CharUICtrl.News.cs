@@ -3,7 +3,7 @@ using static Game.App.NotifyConst;
 
 namespace Screens.Equipment;
 
-/// <summary>What the page does when something happens. It hears of it while it is closed too.</summary>
+/// <summary>Handles notifications. They also come while the page is closed.</summary>
 public sealed partial class CharUICtrl
 {
     private const int GemEffect = 10009069;
@@ -74,7 +74,7 @@ public sealed partial class CharUICtrl
         }
     }
 
-    /// <summary>Shows what was got for items taken apart, unless the window for taking apart is open: it shows that itself.</summary>
+    /// <summary>Shows the rewards for items that were taken apart. The window for taking apart shows them itself if it is open.</summary>
     private void ShowDecomposeReward(INotification notification)
     {
         if (notification is not { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found }
@@ -84,7 +84,8 @@ public sealed partial class CharUICtrl
         WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
     }
 
-    private void OnLevel() // a place has risen
+    /// <summary>Called when a place has got a new level.</summary>
+    private void OnLevel()
     {
         if (IsOpen)
         {

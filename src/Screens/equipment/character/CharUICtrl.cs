@@ -4,7 +4,7 @@ using Screens.Home;
 
 namespace Screens.Equipment;
 
-/// <summary>The hero's page of the home screen: what he wears, his bag, and the levels of the places where equipment is worn.</summary>
+/// <summary>The hero's page on the home screen: his equipment, his bag, and the levels of the places where equipment is worn.</summary>
 public sealed partial class CharUICtrl : MediatorCtrlBase
 {
     [View] private SceneObject window = null!, bagParent = null!, ShowCharModelParent = null!;

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A piece of equipment beside what is worn in its place.</summary>
+/// <summary>Shows a piece of equipment beside the one that is worn in its place.</summary>
 [Window(WindowID.WindowID_EquipContrast, "MainUI/EquipNew/EquipContrastPanel", State = WindowState.Anywhere)]
 public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 {

@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A panel lists what came out of the items that were taken apart.</summary>
+/// <summary>The panel that lists what the player has got for the items.</summary>
 public sealed partial class EquipDecomposeUICtrl
 {
     private const int RewardEffect = 10008137;

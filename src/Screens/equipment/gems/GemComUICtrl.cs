@@ -5,7 +5,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>Several gems of one kind become the next greater one. The bag lies below.</summary>
+/// <summary>The page where several gems of a kind are merged into the next greater one. Below, it lists the gems in the bag.</summary>
 [Window(WindowID.WindowID_GemComPanel, "gemcomuipanel", IsPop = false)]
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
@@ -14,7 +14,8 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
     [View] private NextStepRow Source = null!;
-    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
+    [View]
+    private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, EmptyText = null!, Text_Sort = null!,
         Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!,
         RedGemText = null!, GreenGemText = null!, BlueGemText = null!;
     [View] private Image Bg_Img = null!, Gem_Img = null!;
@@ -36,7 +37,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private ItemCompound? Recipe => Recipes.GetBeanById(comGemID);
 
-    /// <summary>Draws the gem anew when the player has more or less to pay with.</summary>
+    /// <summary>Shows the gem again after the player's currencies have changed.</summary>
     public void UpdatePanelInfo() => ShowGem(false);
 
     public override void OnLanguageChange()
@@ -126,7 +127,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
     }
 
-    /// <summary>Whether nothing but money is missing: that can be bought on the way.</summary>
+    /// <summary>Whether the player has all items that a recipe needs. Missing currency can be bought on the way.</summary>
     private static bool HasGems(ItemCompound recipe) =>
         Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
 
@@ -138,7 +139,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
                 static () => Save.Packs.Open(Tuning.MaterialPack));
     }
 
-    /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>
+    /// <summary>Lists the gems that the forge can make, and the first one that it cannot make yet.</summary>
     private void OpenChooser(int kind)
     {
         mComParentTran.SetActive(true);

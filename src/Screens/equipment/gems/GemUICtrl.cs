@@ -3,7 +3,7 @@ using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;
 
-/// <summary>The gems that fit a socket, or all of them to be combined.</summary>
+/// <summary>Lists the gems that fit a socket, or all gems that can be merged.</summary>
 [Window(WindowID.WindowID_GemPanel, "gemuipanel", IsPop = false)]
 public sealed partial class GemUICtrl : MediatorCtrlBase
 {

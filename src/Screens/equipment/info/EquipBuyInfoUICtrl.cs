@@ -3,7 +3,7 @@ using Screens.Battle;
 
 namespace Screens.Equipment;
 
-/// <summary>Something that a trader on the way offers, before the hero buys it.</summary>
+/// <summary>Describes an item that a trader offers in a battle, with a button that buys it.</summary>
 [Window(WindowID.WindowID_EquipBuyInfo, "EquipBuyInfoUIPanel", Layer = eInGame, State = WindowState.InBattle)]
 public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
 {

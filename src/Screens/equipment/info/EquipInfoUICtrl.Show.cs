@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Screens.Equipment;
 
-/// <summary>The hero tries a weapon, clothes or wings on; and effects show what an upgrade has changed.</summary>
+/// <summary>Lets the hero try on a weapon, clothes or wings, and shows with effects what an upgrade has changed.</summary>
 public sealed partial class EquipInfoUICtrl
 {
     private const int LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
@@ -16,9 +16,9 @@ public sealed partial class EquipInfoUICtrl
 
     private readonly EffectLoader levelEffect = new(), resultEffect = new();
     private Sequence? result;
-    private bool isRevealed; // until then a forged piece is shown as it was
+    private bool isRevealed; // false while a forged piece is still shown as it was before
 
-    /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
+    /// <summary>Whether the item changes how the hero looks: weapons, clothes, wings and outfits of the wardrobe do.</summary>
     private bool CanOpenZhanShi()
     {
         if (EquipData is not { } equip || Tables.Equip_equip.GetBeanById(equip.EquipID) is null)
@@ -63,7 +63,7 @@ public sealed partial class EquipInfoUICtrl
         ZhanShiPanel.SetActive(false);
     }
 
-    /// <summary>The place where it is worn has a new level.</summary>
+    /// <summary>Called when the place where the piece is worn has got a new level.</summary>
     private void Waitupdatecallback()
     {
         SoundManager.Instance?.PlayUI(Sounds.PieceLevelUp);
@@ -81,7 +81,7 @@ public sealed partial class EquipInfoUICtrl
         Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 
-    /// <summary>A forged piece shows for a second what it was, then what it has become.</summary>
+    /// <summary>Shows for a second what a forged piece was, and then what it has become.</summary>
     private void PlayResult()
     {
         StopEffects();
@@ -111,7 +111,7 @@ public sealed partial class EquipInfoUICtrl
         resultEffect.StopLoad();
     }
 
-    /// <summary>The row of the look that an item unlocks.</summary>
+    /// <summary>The row of the outfit or the wings that an item unlocks.</summary>
     private static RowData? RowOf(string table, int item) =>
         LogicClientConfig.Instance.GetTable(table)?.AllData.Find(row => row.GetSubFirstDBC("ConsumeSet")?.GetArg(0, -1) == item);
 }

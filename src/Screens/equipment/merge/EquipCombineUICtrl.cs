@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Screens.Equipment;
 
 /// <summary>
-/// One piece gets better by others of its kind. It only shows what would come of it: the pieces are copies, and the
+/// Merges pieces: one gets better, the others are used up. The window only shows the result on copies of the pieces; the
 /// server is not asked.
 /// </summary>
 [Window(WindowID.WindowID_EquipCombine, "EquipCombineUIPanel", Layer = eFront, IsPop = false)]

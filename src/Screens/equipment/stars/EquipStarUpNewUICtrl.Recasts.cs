@@ -1,6 +1,6 @@
 namespace Screens.Equipment;
 
-/// <summary>A recast draws extra attributes anew; the player keeps them or leaves it at the old ones.</summary>
+/// <summary>The page that recasts a piece: it draws new extra attributes, and the player keeps them or stays with the old ones.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int KeepEffect = 10008206;
@@ -16,7 +16,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, true));
 
-    /// <param name="isSave">The new attributes have just been kept.</param>
+    /// <param name="isSave">Whether the new attributes have just been kept.</param>
     private void OnOpenForgeParent(bool isSave)
     {
         var canRecast = selectEquip?.data?.RePropertyPoolID is not null;
@@ -44,7 +44,7 @@ public sealed partial class EquipStarUpNewUICtrl
         ForgeSaveBtn.SetEnable(HasOpenRecast);
     }
 
-    /// <summary>The souls of pets pay for some recasts of the best pieces.</summary>
+    /// <summary>Whether the next recast is free: soul skills of pets pay for some recasts of the best pieces.</summary>
     private static bool IsBabySoulFreeForgeCost(LocalSave.EquipOne equip) => PetSouls.FreeRecastsOf(equip.Quality) switch
     {
         PetSouls.FreeMythRecasts => Save.PetCare.FreeMythRecasts() > 0,

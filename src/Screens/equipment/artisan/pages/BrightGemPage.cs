@@ -3,10 +3,10 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>A great gem becomes a bright one, which has a gift of its own.</summary>
+/// <summary>The page that turns a great gem into a bright one, which has a skill of its own.</summary>
 public sealed partial class BrightGemPage : ArtisanPage
 {
-    private const int Bright = 3; // a type of recipes
+    private const int BrightGemRecipe = 3; // a type of recipes
     private const int PageEffect = 10008277, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10009136;
 
     [View] private ElderForgeCostOne Main = null!;
@@ -87,5 +87,5 @@ public sealed partial class BrightGemPage : ArtisanPage
 
     private static ItemCompound? RecipeOf(DItem gem) =>
         Tables.ItemCompound.GetAllBeans()
-            .FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
+            .FindLast(recipe => recipe is { Type: BrightGemRecipe, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
 }

@@ -3,13 +3,17 @@ using Mvc.Interfaces;
 
 namespace Screens.Equipment;
 
-/// <summary>Old equipment goes into the furnace by recipes, and something else comes out.</summary>
+/// <summary>The page of the furnace: it turns old equipment into something else, by recipes.</summary>
 public sealed partial class FurnacePage : ArtisanPage
 {
-    private const int LeastLevel = 5, ReadyEffect = 10009074, DoneEffect = 10009075;
+    private const int LeastLevel = 5;
+    private const int ReadyEffect = 10009074, DoneEffect = 10009075;
     private const string Gap = "\n<size=10> </size>\n";
 
-    /// <summary>The colour of a recipe by its state in <see cref="GetFormulaStateDict"/>.</summary>
+    /// <summary>The states of a recipe: the chosen pieces don't fit it, are a part of it, or are all that it takes.</summary>
+    private const int Unfit = 0, Begun = 1, Complete = 2;
+
+    /// <summary>The colours of recipes, by their state.</summary>
     private static readonly string[] colors = ["", "C77A00", "2E8B1E"];
 
     [View] private List<ElderForgeCostOne> Places = null!;
@@ -123,31 +127,35 @@ public sealed partial class FurnacePage : ArtisanPage
         return [.. inOrder.Select(static item => (long)item.ItemGUID)];
     }
 
-    /// <summary>Writes all recipes, and scrolls to the first that what is chosen can become.</summary>
+    /// <summary>Lists all recipes, and scrolls to the first one that fits the chosen pieces.</summary>
     private void ShowRecipes()
     {
         var states = GetFormulaStateDict().ToList();
         FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
-        if (states.FindIndex(static recipe => recipe.Value > 0) is >= 0 and var first)
+        if (states.FindIndex(static recipe => recipe.Value != Unfit) is >= 0 and var first)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
     }
 
     private static string Describe(int recipe, int state)
     {
         var text = Text($"熔炉配方描述_{recipe}");
-        return state > 0 ? AttributeTexts.GetStringColor(text, colors[state]) : text;
+        return state != Unfit ? AttributeTexts.GetStringColor(text, colors[state]) : text;
     }
 
-    /// <summary>
-    /// The state of each recipe by its number: 2 when it is made of just what is chosen, 1 when it takes that and more, else 0.
-    /// </summary>
+    /// <summary>The state of each recipe, by its number.</summary>
     private Dictionary<int, int> GetFormulaStateDict()
     {
         var chosen = Chosen;
         var matched = Matched;
-        return Recipes.ToDictionary(static recipe => recipe.ID,
-            recipe => recipe == matched ? 2 : recipe.Takes(chosen, isWhole: false) ? 1 : 0);
+        return Recipes.ToDictionary(static recipe => recipe.ID, StateOf);
+
+        int StateOf(FurnaceRecipe recipe)
+        {
+            if (recipe == matched)
+                return Complete;
+            return recipe.Takes(chosen, isWhole: false) ? Begun : Unfit;
+        }
     }
 
     private string GetFormulaRewardName() => Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "";
