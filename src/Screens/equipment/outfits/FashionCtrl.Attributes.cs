@@ -6,7 +6,9 @@ namespace Screens.Equipment;
 /// <summary>Shows what the chosen outfit gives while it is worn. What the next level adds is green.</summary>
 public sealed partial class FashionCtrl
 {
-    private const string MainLockedColor = "89A2B4", MainValueColor = "FFFFFF", InfoLockedColor = "89A2B4", InfoValueColor = "6E4D32", GainColor = "31E000";
+    private const string MainLockedColor = "89A2B4", MainValueColor = "FFFFFF";
+    private const string InfoLockedColor = "89A2B4", InfoValueColor = "6E4D32";
+    private const string GainColor = "31E000";
 
     [View] private EquipStarAttributeOne attributecopyitem = null!;
     [View] private SceneObject BaseAttrTran = null!, BaseAttrTran2 = null!;

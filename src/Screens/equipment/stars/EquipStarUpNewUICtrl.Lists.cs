@@ -124,7 +124,7 @@ public sealed partial class EquipStarUpNewUICtrl
         Guard(() =>
         {
             selectEquip = Save.GetEquipOneByDitem(item, !IsBag);
-            CreateAttribute(0);
+            CreateAttribute();
             List.Refresh();
         });
     }

@@ -44,7 +44,7 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         isPayPool = on;
         if (mstateIndex == STATE_TYPE.OpenSolt)
-            CreateAttribute(0);
+            CreateAttribute();
     });
 
     private void InitOpenSlotPanel()
@@ -97,7 +97,7 @@ public sealed partial class EquipStarUpNewUICtrl
         attempt = Tweens.After(SuspenseSeconds, () =>
         {
             attempt = null;
-            CreateAttribute(0);
+            CreateAttribute();
             List.Refresh();
             SocketRow.PlayOpenSlotEffect(open, most, isSuccess: open > lastOpenSlotNum);
         });

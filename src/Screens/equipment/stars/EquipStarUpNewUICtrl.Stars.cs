@@ -2,11 +2,14 @@ using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>What the next star or stage gives, and what it costs.</summary>
+/// <summary>
+/// The page that adds stars, and promotes a piece after the last one. It
+/// shows what the next star or stage gives and costs.
+/// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
-    private const float LayoutSeconds = 0.05f; // by then the lines lie in their places
+    private const float LayoutSeconds = 0.05f; // until the lines lie in their places
 
     [View] private ProgressTextCtrl mExpProgress = null!;
     [View] private Transform mExpEffectTran = null!;
@@ -24,12 +27,12 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private bool IsFull => Stars is { } stars && Star >= stars.MaxStarNum;
 
-    /// <summary>What a piece becomes after its last star; below 1 for the last of its series.</summary>
+    /// <summary>The piece that the chosen one becomes after its last star; below 1 for the last piece of a series.</summary>
     private int NextStage => selectEquip?.data?.StageUpID ?? 0;
 
     private void InitStars()
     {
-        PrayBtn.onClick = static () => Save.Packs.Open(SocketPack);
+        PrayBtn.onClick = static () => Save.Packs.Open(SocketPackRow);
         StarUpPrevBtn.onClick = Preview;
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
@@ -50,8 +53,8 @@ public sealed partial class EquipStarUpNewUICtrl
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         mExpProgress.max = Stars?.MaxStarNum ?? 1;
         mExpProgress.current = Star;
-        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: flash == 1);
-        if (IsFull && flash == 1)
+        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: flash == StarUpAttributeOne.NewStar);
+        if (IsFull && flash == StarUpAttributeOne.NewStar)
             burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
         if (!isShown || selectEquip is not { } equip)
             return;
