@@ -79,7 +79,9 @@ public sealed partial class AccountUICtrl
 
     private bool TakeNews(string? answer)
     {
-        if (!(answer?.Length > 0) || HTTPJsonData.Read(answer) is not { } news || Game is not { } game)
+        if (string.IsNullOrEmpty(answer) || HTTPJsonData.Read(answer) is not { } news)
+            return false;
+        if (Game is not { } game)
             return false;
         game.AllJsonData = game.AllJsonData is { } current ? current with { Notice = news.Notice } : news;
         return true;

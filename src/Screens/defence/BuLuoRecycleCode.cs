@@ -7,7 +7,7 @@ namespace Screens.Defence;
 /// <summary>The page that turns items into merit: portraits, wings and outfits in the bag that the player has already unlocked.</summary>
 public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
 {
-    /// <summary>Its tabs: portraits, their frames, wings and outfits.</summary>
+    /// <summary>The tabs of the page: portraits, their frames, wings and outfits.</summary>
     public enum CHILD_TYPE
     {
         HeadPhoto, HeadBottom, Wing, YiChu,

@@ -10,7 +10,9 @@ namespace LocalServer;
 /// <summary>Which commands are deeds, and how quests and achievements ask for deeds.</summary>
 public static class Deeds
 {
-    /// <summary>The commands that are a deed by themselves, once they are carried out. Other deeds are counted where they happen.</summary>
+    /// <summary>
+    /// The commands that are a deed by themselves, once they are carried out. Other deeds are counted where they happen.
+    /// </summary>
     private static readonly FrozenDictionary<(int Command, long Option), Deed> commands = new Dictionary<(int Command, long Option), Deed>
     {
         [((int)CMD_EQUIP_STAR_UP, 0)] = Deed.Star,

@@ -2,7 +2,10 @@ using ClientLogic.NetPacket;
 
 namespace LocalServer;
 
-/// <summary>Pays for feats in chapters. The client judges them; the server pays each one once, if the player has reached its chapter.</summary>
+/// <summary>
+/// Pays for feats in chapters. The client judges them; the server pays each
+/// one once, if the player has reached its chapter.
+/// </summary>
 internal static class Feats
 {
     public static void Claim(Request r, PDNpcService wish)

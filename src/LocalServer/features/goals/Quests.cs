@@ -17,7 +17,9 @@ namespace LocalServer;
 /// </summary>
 internal static class Quests
 {
-    /// <summary>Kinds of quests. Of each kind between the first two, one quest is chosen a day; bounties begin with their board.</summary>
+    /// <summary>
+    /// Kinds of quests. Of each kind between the first two, one quest is chosen a day; bounties begin with their board.
+    /// </summary>
     private const int FirstChosen = 2, LastChosen = 5, Bounty = 10;
 
     private const string PointsReward = "[奖任务经验]";

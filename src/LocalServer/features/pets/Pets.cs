@@ -7,7 +7,9 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.</summary>
+/// <summary>
+/// Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.
+/// </summary>
 internal static class Pets
 {
     /// <summary>Stands for an empty place.</summary>

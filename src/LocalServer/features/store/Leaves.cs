@@ -35,7 +35,10 @@ internal static class Leaves
         Keep(r.Server, r.Session.Account!, leaves - price, r.Player.Progress.Day);
     }
 
-    /// <summary>Brings purses back to today that were last filled on a later day, while the clock was wrong. Else they would stay as they are until then.</summary>
+    /// <summary>
+    /// Brings purses back to today that were last filled on a later day, while the
+    /// clock was wrong. Else they would stay as they are until then.
+    /// </summary>
     public static void Forget(GameServer server, uint today) =>
         server.Store.Run("update purse set day = $today where day > $today", ("$today", (long)today));
 

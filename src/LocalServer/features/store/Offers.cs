@@ -175,7 +175,9 @@ internal static class Offers
         session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
     }
 
-    /// <summary>Whether the player has done what brings an offer. Whether he found equipment in a battle, only the client knows.</summary>
+    /// <summary>
+    /// Whether the player has done what brings an offer. Whether he found equipment in a battle, only the client knows.
+    /// </summary>
     private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats
         ? r.Player.Settings.CustomData[PlayerSlot.DefeatsSinceHelp] > 0
         : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);

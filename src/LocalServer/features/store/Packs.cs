@@ -45,7 +45,9 @@ internal static class Packs
         });
     }
 
-    /// <summary>Clears the counts of a festival's or a season eve's packs when it opens: they can be bought in each of its runs.</summary>
+    /// <summary>
+    /// Clears the counts of a festival's or a season eve's packs when it opens: they can be bought in each of its runs.
+    /// </summary>
     public static void Begin(EventRun run)
     {
         if (!lists.TryGetValue(run.Event, out var constant))
@@ -59,7 +61,10 @@ internal static class Packs
         }
     }
 
-    /// <summary>Sells a pack for diamonds. For a pack that costs leaves it only confirms that it is on sale: the client then orders it at the stall.</summary>
+    /// <summary>
+    /// Sells a pack for diamonds. For a pack that costs leaves it only confirms that
+    /// it is on sale: the client then orders it at the stall.
+    /// </summary>
     private static void Buy(Request r)
     {
         var renewal = r.Number(0, 0, 4);

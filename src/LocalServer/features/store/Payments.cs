@@ -98,7 +98,10 @@ internal static class Payments
         r.Answer(result, (long)(money.AccMoneyNum * Unit));
     }
 
-    /// <summary>Lights the next torch, at most one a day, however small the payment is. The torch's great gift also needs the sum in its row.</summary>
+    /// <summary>
+    /// Lights the next torch, at most one a day, however small the payment is.
+    /// The torch's great gift also needs the sum in its row.
+    /// </summary>
     private static void LightTorch(Request r, int amount, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit,
         CustomBitArray great, ref float paid, ref int litOn, Told litTold, Told greatTold)
     {

@@ -6,7 +6,7 @@ namespace Screens.Battle;
 /// <summary>Shows the hero as he looked in the battle, glad or sad. A new record is celebrated before the result.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int GladEffect = 10008131, SadEffect = 10008132, FireworkEffect = 10008072;
+    private const int GladEffect = 10008131, SadEffect = 10008132, NewRecordEffect = 10008072;
     private const int EndPose = 1;
 
     [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!;
@@ -35,7 +35,7 @@ public sealed partial class GameOverLevelCtrl
 
         NewRecordTime.Text = WithTime("本次冒险耗时：", BestSeconds);
         ShowHero(mHeroCtrl2, isGlad: true);
-        recordEffect.PlayUIEffect(FireworkEffect, EffectTran2.Transform);
+        recordEffect.PlayUIEffect(NewRecordEffect, EffectTran2.Transform);
         SoundManager.Instance?.PlayUI(Sounds.Record);
     }
 

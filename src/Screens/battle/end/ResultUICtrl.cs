@@ -9,8 +9,6 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
 {
     private const int WonEffect = 10008317, LostEffect = 10008318;
 
-    /// <summary>The only task of a season with which the run is lost too.</summary>
-    private const int DecisiveTask = 2;
     private const float ShowSeconds = 2;
 
     [View] private Transform SuccesssTrans = null!, FaildTrans = null!;
@@ -56,7 +54,8 @@ public sealed partial class ResultUICtrl : MediatorCtrlBase
     private void Lose()
     {
         Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
-        if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != DecisiveTask)
+        // Of a season's tasks, only the knockout race also ends the run.
+        if (transfer.bSeason && GameLogic.Release.MapCreatorCtrl.HuntingType != MapCreator.KnockoutRace)
             return;
         // The run cannot be resumed, but its rewards stay for the result.
         Save.BattleIn?.SetHaveBattle(false);

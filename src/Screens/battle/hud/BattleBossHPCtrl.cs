@@ -5,7 +5,7 @@ namespace Screens.Battle;
 /// <summary>The bar with the health of all bosses of a room together, and the states that lie on them.</summary>
 public sealed partial class BattleBossHPCtrl : BattleTopBar
 {
-    private const int SmokeEffect = 10008530, DarknessEffect = 10008529;
+    private const int ShadowChangeEffect = 10008530, ShadowStayEffect = 10008529;
 
     [View(Optional = true)] private SceneObject? ExceptionIcon = null;
     [View(Optional = true)] private BuffIconCtrl? buffIconCtrl = null;
@@ -46,12 +46,12 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     {
         if (isShow && shadowEffect is null && child.Find("BG") is { } back)
         {
-            GameLogic.PlayUIEffect(SmokeEffect, back.Transform, null, true, true);
-            GameLogic.PlayUIEffect(DarknessEffect, back.Transform, null, true, true, (effect, _) => shadowEffect = effect);
+            GameLogic.PlayUIEffect(ShadowChangeEffect, back.Transform, null, isShow: true, playSound: true);
+            GameLogic.PlayUIEffect(ShadowStayEffect, back.Transform, null, isShow: true, playSound: true, (effect, _) => shadowEffect = effect);
         }
         else if (!isShow && shadowEffect is { } effect)
         {
-            GameLogic.PlayUIEffect(SmokeEffect, effect.Transform.Parent, null, true, true);
+            GameLogic.PlayUIEffect(ShadowChangeEffect, effect.Transform.Parent, null, isShow: true, playSound: true);
             GameLogic.EffectCache(effect);
             shadowEffect = null;
         }

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Mvc.Interfaces;
 
 namespace Screens.Battle;
@@ -11,8 +12,6 @@ public sealed partial class BattleHuntCtrl : HudPart
     /// <summary>The number in the notification that follows each kill.</summary>
     private const int Killed = 1;
 
-    private const int FriendlyRace = 1; // a type of races
-    private const int ManyRooms = 2; // a type of season rooms
     private const int ShineEffect = 10008524;
 
     [View] private Label KillInfo = null!, Seasonlayer = null!;
@@ -38,7 +37,7 @@ public sealed partial class BattleHuntCtrl : HudPart
         SceneObject.SetActive(count > 0);
         if (count <= 0)
             return;
-        var warning = count == Announced || Map.HuntingType == FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
+        var warning = count == Announced || Map.HuntingType == MapCreator.FriendlyRace ? "" : Text("淘汰赛失败，战斗将结束");
         KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, Kills("OnHeroKill"), Kills("OnKill"), warning);
         if (count == Announced)
             shine.PlayUIEffect(ShineEffect, KillInfo.Transform);
@@ -49,11 +48,11 @@ public sealed partial class BattleHuntCtrl : HudPart
 
     private void UpdateSeasonLayer(int count)
     {
-        var shown = count == Killed && Map.SeasonRoomType == ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
+        var shown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
         Seasonlayer.SceneObject.SetActive(shown);
         if (!shown)
             return;
-        var color = Map.HuntingType == FriendlyRace ? "ffd200" : "a274ff";
+        var color = Map.HuntingType == MapCreator.FriendlyRace ? "ffd200" : "a274ff";
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
         Seasonlayer.Text = $"<color=#{color}>{Text("比赛进度：")}{room}/{Save.RunData.HuntingRoomIndex}</color>";
     }

@@ -25,7 +25,7 @@ public sealed partial class BattleLevelWaveCtrl
 
     private readonly EffectLoader fiveSeconds = new();
     private EffectLoader? roomEffect, battleEffect;
-    private SceneObject? timeOverEffect;
+    private SceneObject? heroEffect;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -120,8 +120,8 @@ public sealed partial class BattleLevelWaveCtrl
         if (!timeOver || GameLogic.Self is not { } hero)
             return;
         hero.PlayEffect(HurtEffect);
-        if (timeOverEffect is null)
-            hero.PlayEffect(TimeOverEffect, onLoaded: effect => timeOverEffect = effect);
+        if (heroEffect is null)
+            hero.PlayEffect(TimeOverEffect, onLoaded: effect => heroEffect = effect);
     }
 
     private void CleanEffect()
@@ -131,6 +131,6 @@ public sealed partial class BattleLevelWaveCtrl
         fiveSeconds.StopLoad();
         roomEffect = null;
         battleEffect = null;
-        timeOverEffect = null;
+        heroEffect = null;
     }
 }

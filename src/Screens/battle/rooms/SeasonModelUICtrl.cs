@@ -8,8 +8,6 @@ namespace Screens.Battle;
 public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 {
     private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5; // types of signs
-    private const int Friendly = 1; // a type of races
-    private const int ManyRooms = 2; // a type of season rooms
     private const int TowerEffect = 10008319, LongRaceEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
     private const float GrowSeconds = 2;
 
@@ -28,9 +26,9 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    private static bool IsFriendly => Map.HuntingType == Friendly;
+    private static bool IsFriendly => Map.HuntingType == MapCreator.FriendlyRace;
 
-    private static bool IsLong => Map.SeasonRoomType == ManyRooms;
+    private static bool IsLong => Map.SeasonRoomType == MapCreator.ManyRooms;
 
     private bool EndsRace => sign is { showType: Race, bStart: false };
 

@@ -67,7 +67,7 @@ public abstract class SpinningWheel(float leastSeconds, float mostSeconds, float
         OnStop();
     }
 
-    /// <summary>The same angle between 0 and 360 degrees.</summary>
+    /// <summary>Brings an angle into the range from 0 to 360 degrees.</summary>
     protected static float Wrap(float degrees) => (degrees % Circle + Circle) % Circle;
 
     /// <summary>The degrees between two angles, the shorter way round.</summary>

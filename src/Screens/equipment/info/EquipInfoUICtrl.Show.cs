@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>Lets the hero try on a weapon, clothes or wings, and shows with effects what an upgrade has changed.</summary>
 public sealed partial class EquipInfoUICtrl
 {
-    private const int LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
+    private const int LevelEffectId = 10008006, ElderEffectId = 10009022, SkillEffectId = 10009056;
 
     [View] private SceneObject ZhanShiPanel = null!;
     [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
@@ -69,7 +69,7 @@ public sealed partial class EquipInfoUICtrl
         SoundManager.Instance?.PlayUI(Sounds.PieceLevelUp);
         transfer.updatecallback?.Invoke();
         PlayLevelUp();
-        levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);
+        levelEffect.PlayUIEffect(LevelEffectId, equipparent.Transform);
     }
 
     private void PlayLevelUp()
@@ -94,11 +94,11 @@ public sealed partial class EquipInfoUICtrl
             InitAttribute(-1);
             if (!isElder)
             {
-                resultEffect.PlayUIEffect(SkillEffect, attributeScroll.SkillsTran);
+                resultEffect.PlayUIEffect(SkillEffectId, attributeScroll.SkillsTran);
                 return;
             }
 
-            resultEffect.PlayUIEffect(ElderEffect, attributeScroll.PowersTran);
+            resultEffect.PlayUIEffect(ElderEffectId, attributeScroll.PowersTran);
             result = Tweens.After(1, () => equipCtrl?.PlayElderEffect(true));
         });
     }

@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// </summary>
 public sealed partial class FashionCtrl
 {
-    private const int SlotHeroEffect = 10009010, SlotSelectEffect = 10009011, SlotUnlockEffect = 10009012;
+    private const int SlotHeroEffectId = 10009010, SlotSelectEffectId = 10009011, SlotUnlockEffectId = 10009012;
     private const int None = -1; // tells the server to empty a place
 
     [View] private ButtonCtrl SetFightSlotBtn = null!, CloseSlotParentBtn = null!;
@@ -39,7 +39,7 @@ public sealed partial class FashionCtrl
         foreach (var cell in slotItems.Shown)
             cell.SelectItem(planUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
         if (fashionID > 0 && GetSlotIndex(fashionID) == slotIndex)
-            slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffect);
+            slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffectId);
         InitFashionList(false);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class FashionCtrl
         if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
             return;
         cell.SetUnlock();
-        cell.PlayEffect(SlotUnlockEffect);
+        cell.PlayEffect(SlotUnlockEffectId);
     }
 
     /// <summary>Takes the worn outfit out of its place, as it cannot help while it is worn.</summary>
@@ -92,7 +92,7 @@ public sealed partial class FashionCtrl
     {
         if (Rows.GetBeanById(Math.Max(1, Box.UseFashionID)) is { } worn)
             Dress(FightSlotHeroCtrl, worn);
-        slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
+        slotHeroEffect.PlayUIEffect(SlotHeroEffectId, FightSlotHeroCtrl.Transform.Parent);
     }
 
     private void InitFightSlotParent()

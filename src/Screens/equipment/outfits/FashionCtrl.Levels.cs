@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>The page that raises an outfit by levels, or promotes it once. It lists what each level unlocks.</summary>
 public sealed partial class FashionCtrl
 {
-    private const int LevelUpEffect = 10008166;
+    private const int LevelUpEffectId = 10008166;
 
     private static readonly Color describedColor = new(0.56f, 0.5f, 0.46f), promotedColor = new(0.867f, 0.37f, 0.074f);
 
@@ -64,7 +64,7 @@ public sealed partial class FashionCtrl
             return;
         InitInfoPage(playEffect);
         if (playEffect)
-            levelUpEffect.PlayUIEffect(LevelUpEffect, LevelProgress2.Transform);
+            levelUpEffect.PlayUIEffect(LevelUpEffectId, LevelProgress2.Transform);
     }
 
     public void On_FashionQualityUp()

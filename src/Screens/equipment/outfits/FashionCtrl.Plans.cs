@@ -7,7 +7,7 @@ public sealed partial class FashionCtrl
 {
     private const int PlanLevelRow = 10082; // the row of Config_config with the level at which plans open
     private const int Places = 8;
-    private const int PlanChangeEffect = 10009067, PlanAchieveEffect = 10009068;
+    private const int PlanChangeEffectId = 10009067, PlanAchieveEffectId = 10009068;
     private const float ActivationSeconds = 0.5f;
 
     [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
@@ -97,7 +97,7 @@ public sealed partial class FashionCtrl
         }
 
         OpenFashionShangZhenParent();
-        planChangeEffect.PlayUIEffect(PlanChangeEffect, ChangePlanEffectTran);
+        planChangeEffect.PlayUIEffect(PlanChangeEffectId, ChangePlanEffectTran);
     }
 
     /// <summary>Makes the plan that is shown the one in use, and tells the server each of its places.</summary>
@@ -110,7 +110,7 @@ public sealed partial class FashionCtrl
         plans.Show(usePlanIndex, Save.Plans.OutfitPlan);
         foreach (var (slot, fashion) in planUseFashionIDList.Index())
             Save.base_lg.Fashion_UnLockSlot(slot, fashion > 0 ? fashion : None);
-        planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);
+        planAchieveEffect.PlayUIEffect(PlanAchieveEffectId, PlanActiveBtnText.Transform);
     }
 
     /// <summary>Shows the plan when all of its places have arrived. The server answers for each place.</summary>

@@ -35,7 +35,7 @@ public static class Pieces
     /// Offers to take the gems out of pieces that are about to be changed or used up. It only does so if the bag has room for all gems.
     /// </summary>
     /// <returns>Whether there are gems: then the work has to wait.</returns>
-    public static bool TakesGemsOut(params IEnumerable<DItem> items)
+    public static bool AskForGems(params IEnumerable<DItem> items)
     {
         var gems = (from item in items
                     from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)

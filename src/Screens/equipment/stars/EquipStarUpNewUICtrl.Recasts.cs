@@ -3,7 +3,7 @@ namespace Screens.Equipment;
 /// <summary>The page that recasts a piece: it draws new extra attributes, and the player keeps them or stays with the old ones.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int KeepEffect = 10008206;
+    private const int KeepEffectId = 10008206;
 
     [View] private StarUpAttributeOne NowForgewAttribute = null!, NewForgewAttribute = null!;
     [View] private Label NoForgeTipsText = null!, ForgeSaveText = null!, FreeText = null!;
@@ -32,7 +32,7 @@ public sealed partial class EquipStarUpNewUICtrl
         NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, true);
         InitForgeCostMat(equip);
         if (isSave)
-            keepEffect.PlayUIEffect(KeepEffect, NowForgewAttribute.Transform);
+            keepEffect.PlayUIEffect(KeepEffectId, NowForgewAttribute.Transform);
     }
 
     private void InitForgeCostMat(LocalSave.EquipOne equip)

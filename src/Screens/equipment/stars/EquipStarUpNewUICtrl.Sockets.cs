@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const float SuspenseSeconds = 0.7f;
-    private const int PrayEffect = 10008195;
+    private const int PrayEffectId = 10008195;
     private const int SocketPackRow = 4007; // in Config_config
 
     [View] private SocketRow SocketRow = null!;
@@ -50,7 +50,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private void InitOpenSlotPanel()
     {
         PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPackRow)) is { IsOnSale: true });
-        prayEffect.PlayUIEffect(PrayEffect, PrayBtn.Transform);
+        prayEffect.PlayUIEffect(PrayEffectId, PrayBtn.Transform);
         var equip = selectEquip;
         var open = selectEquip?.OpenSoltNum ?? 0;
         var most = SocketRow.MostOf(selectEquip);
@@ -75,7 +75,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void OpenSlot()
     {
-        if (!IsCanOpenSlot || Pieces.TakesGemsOut(Item!))
+        if (!IsCanOpenSlot || Pieces.AskForGems(Item!))
             return;
         var box = BoxType;
         var slot = Slot;

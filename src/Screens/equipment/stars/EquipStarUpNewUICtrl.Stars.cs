@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// </summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
+    private const int UpgradeEffectId = 10008140, FullEffectId = 10008150, BurstEffectId = 10008151;
     private const float LayoutSeconds = 0.05f; // until the lines lie in their places
 
     [View] private ProgressTextCtrl mExpProgress = null!;
@@ -53,9 +53,9 @@ public sealed partial class EquipStarUpNewUICtrl
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         mExpProgress.max = Stars?.MaxStarNum ?? 1;
         mExpProgress.current = Star;
-        fullEffect.Show(IsFull, FullEffect, mExpEffectTran, playSound: flash == StarUpAttributeOne.NewStar);
+        fullEffect.Show(IsFull, FullEffectId, mExpEffectTran, playSound: flash == StarUpAttributeOne.NewStar);
         if (IsFull && flash == StarUpAttributeOne.NewStar)
-            burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
+            burstEffect.PlayUIEffect(BurstEffectId, mExpEffectTran);
         if (!isShown || selectEquip is not { } equip)
             return;
         Now.SetArrowShow(false);
@@ -105,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         if (!IsFull)
             Save.base_lg.Item_EquipStarUp(box, slot);
-        else if (!Pieces.TakesGemsOut(Item!))
+        else if (!Pieces.AskForGems(Item!))
             Questions.Ask(Text("装备升阶提示描述"), () =>
             {
                 if (Item!.ItemSlots.OpenSlotNum < 1)

@@ -120,7 +120,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         Take(item);
         ReplaceDItem(item, old);
-        expEffect.PlayUIEffect(UpgradeEffect, mExpEffectTran);
+        expEffect.PlayUIEffect(UpgradeEffectId, mExpEffectTran);
         CreateAttribute(flash);
     }
 

@@ -36,5 +36,5 @@ public sealed class StarUpEquipOne : EquipListCell
     protected override bool ShowsLockOf(LocalSave.EquipOne item) => item.PropType == (int)EquipType.eEquip;
 }
 
-/// <summary>The list of such items.</summary>
+/// <summary>A list of items that can get stars, be taken apart or be stored.</summary>
 public sealed class StarUpEquipOneInfinity : InfinityBase<StarUpEquipOne>;

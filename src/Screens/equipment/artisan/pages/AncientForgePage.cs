@@ -177,7 +177,9 @@ public sealed partial class AncientForgePage : ArtisanPage
 
     protected override void Work()
     {
-        if (selectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(eaten.OfType<DItem>()))
+        if (selectItem is not { } main || Recipe is not { } recipe)
+            return;
+        if (Pieces.AskForGems(eaten.OfType<DItem>()))
             return;
         var piece = Save.GetEquipOneByDitem(main, selectItemIsWear);
         var name = AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", piece.qualityColor.Hex);

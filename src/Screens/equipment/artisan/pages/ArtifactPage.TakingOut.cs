@@ -6,7 +6,7 @@ namespace Screens.Equipment;
 /// <summary>Takes the gift out of a piece of equipment, as an artifact. The piece is lost.</summary>
 public sealed partial class ArtifactPage
 {
-    private const int PageEffect = 10008277, ChosenEffect = 10008276, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10008266;
+    private const int PageEffectId = 10008277, ChosenEffectId = 10008276, PaidEffectId = 10008275, FlightEffectId = 10008265, DoneEffectId = 10008266;
     private const int PlayersLock = 1; // a kind of locks
     private const int Bag = 2; // a box of items
     private const float CellScale = 0.81f;
@@ -20,7 +20,7 @@ public sealed partial class ArtifactPage
     [View] private EquipInfinity mEquipInfinity = null!;
 
     private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
-    private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
+    private readonly AnchorEffects paid = new(PaidEffectId), flights = new(FlightEffectId);
     private readonly List<StarUpCostOne> costCells = [];
     private List<DItem> haveEquipList = [];
     private DItem? chosenPiece;
@@ -42,7 +42,7 @@ public sealed partial class ArtifactPage
     /// <summary>Shows the workbench with nothing on it, and the pieces to choose from.</summary>
     public void InitTiQuParent()
     {
-        pageEffect.PlayUIEffect(PageEffect, TuoWuiEffectTran, playSound: false);
+        pageEffect.PlayUIEffect(PageEffectId, TuoWuiEffectTran, playSound: false);
         InitTiQuNeedMat(null);
         ShowCandidates();
     }
@@ -73,7 +73,7 @@ public sealed partial class ArtifactPage
             shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, null);
         }
 
-        chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
+        chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
         paid.Show(TiQuNeedMatTranList.Take(costs.Count));
     }
 
@@ -157,7 +157,9 @@ public sealed partial class ArtifactPage
 
     private void TakeOut()
     {
-        if (chosenPiece is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
+        if (chosenPiece is not { } item || !item.IsValid())
+            return;
+        if (Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
             return;
         if (item.Locker.IsLock(PlayersLock))
             Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
@@ -214,12 +216,12 @@ public sealed partial class ArtifactPage
 
         SoundManager.Instance?.PlayUI(Sounds.Extract);
         paid.Show(cells);
-        chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
+        chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
         flights.Fly(cells, EquipMatTran, mSequencePool);
         mSequencePool.Get().Wait(EffectSeconds).Call(() =>
         {
             OpenShenQiEquipParent(false);
-            doneEffect.PlayUIEffect(DoneEffect, TuoWuiEffectTran);
+            doneEffect.PlayUIEffect(DoneEffectId, TuoWuiEffectTran);
         });
     }
 

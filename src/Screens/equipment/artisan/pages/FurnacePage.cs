@@ -110,7 +110,7 @@ public sealed partial class FurnacePage : ArtisanPage
 
     protected override void Work()
     {
-        if (Matched is not { } recipe || Pieces.TakesGemsOut(selectFormulaDItemList))
+        if (Matched is not { } recipe || Pieces.AskForGems(selectFormulaDItemList))
             return;
         var pieces = GetFormulaEquipGUIDArray(recipe);
         Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));

@@ -95,7 +95,9 @@ public sealed partial class GiftMovePage : ArtisanPage
 
     protected override void Work()
     {
-        if (selectItem is not { } from || shiftEquip is not { } to || RuleOf(from) is not { } rule || Pieces.TakesGemsOut(from))
+        if (selectItem is not { } from || shiftEquip is not { } to || RuleOf(from) is not { } rule)
+            return;
+        if (Pieces.AskForGems(from))
             return;
         Questions.Sure(Text("是否开始神赐转移？"), () =>
         {
