@@ -63,18 +63,7 @@ public sealed class MatchDoor(MatchRelay relay, int port = MatchDialer.Port) : I
         });
         var app = builder.Build();
         app.UseWebSockets();
-        app.Run(async context =>
-        {
-            if (context.Request.Path != MatchDialer.Path || !context.WebSockets.IsWebSocketRequest)
-            {
-                context.Response.StatusCode = StatusCodes.Status404NotFound;
-                return;
-            }
-
-            var line = new WebSocketLink(async _ => await context.WebSockets.AcceptWebSocketAsync());
-            relay.Join(line);
-            await line.Finished;
-        });
+        app.Run(Seat);
         try
         {
             app.StartAsync().GetAwaiter().GetResult();
@@ -86,5 +75,19 @@ public sealed class MatchDoor(MatchRelay relay, int port = MatchDialer.Port) : I
             app.DisposeAsync().AsTask().GetAwaiter().GetResult();
             return null;
         }
+    }
+
+    /// <summary>Gives a WebSocket a seat in the relay, and refuses all other requests.</summary>
+    private async Task Seat(HttpContext context)
+    {
+        if (context.Request.Path != MatchDialer.Path || !context.WebSockets.IsWebSocketRequest)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+
+        var line = new WebSocketLink(async _ => await context.WebSockets.AcceptWebSocketAsync());
+        relay.Join(line);
+        await line.Finished;
     }
 }

@@ -51,26 +51,7 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         try
         {
             Handle();
-            while (TakesMore && login is null)
-            {
-                if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
-                {
-                    Handle();
-                    continue;
-                }
-
-                var count = received.ReceiveFrom(link);
-                if (count == 0)
-                    break;
-                if (count < 0)
-                {
-                    session.Close("the client has gone");
-                    return;
-                }
-
-                silence = 0;
-            }
-
+            ReadOn();
             if (session.Account is null && server.Clock.GetElapsedTime(connectedAt).TotalSeconds > LongestLogin)
                 session.Close("it does not log in");
             else if (silence > LongestSilence)
@@ -122,6 +103,26 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     {
         server.Leave(session);
         link.Dispose();
+    }
+
+    /// <summary>Reads what has arrived, and handles each request once it is whole.</summary>
+    private void ReadOn()
+    {
+        while (TakesMore && login is null)
+        {
+            if (received.GetUnReadSize() > 0 && parser.CopyFrom(received))
+            {
+                Handle();
+                continue;
+            }
+
+            var count = received.ReceiveFrom(link);
+            if (count < 0)
+                session.Close("the client has gone");
+            if (count <= 0)
+                return;
+            silence = 0;
+        }
     }
 
     private void Handle()

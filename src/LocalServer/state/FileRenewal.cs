@@ -22,19 +22,7 @@ internal static class FileRenewal
             // A database that closes on a full disk tells nobody, but its journal stays.
             if (File.Exists(newFile + Journal))
                 throw new IOException($"There is no room for {newFile}.");
-            var mustKeep = keepsOld && Path.Exists(file) || Directory.Exists(file); // a folder cannot be replaced, only moved
-            var aside = mustKeep ? FreeName(file) : null;
-            if (aside is not null && File.Exists(file + Journal))
-                File.Move(file + Journal, aside + Journal);
-            // A journal that is still there would be taken for that of the new file.
-            File.Delete(file + Journal);
-            if (Directory.Exists(file))
-                Directory.Move(file, aside!);
-            if (aside is not null && File.Exists(file))
-                Replace(file, newFile, aside);
-            else
-                File.Move(newFile, file, overwrite: true);
-            if (aside is not null)
+            if (Exchange(file, newFile, keepsOld) is { } aside)
                 Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read is there.");
         }
         finally
@@ -42,6 +30,25 @@ internal static class FileRenewal
             // On a full disk, an unfinished file would take the last room.
             Delete(newFile);
         }
+    }
+
+    /// <summary>Puts the new file into the place of the old one.</summary>
+    /// <returns>Where the old file is kept; null if it is not.</returns>
+    private static string? Exchange(string file, string newFile, bool keepsOld)
+    {
+        var mustKeep = keepsOld && Path.Exists(file) || Directory.Exists(file); // a folder cannot be replaced, only moved
+        var aside = mustKeep ? FreeName(file) : null;
+        if (aside is not null && File.Exists(file + Journal))
+            File.Move(file + Journal, aside + Journal);
+        // A journal that is still there would be taken for that of the new file.
+        File.Delete(file + Journal);
+        if (Directory.Exists(file))
+            Directory.Move(file, aside!);
+        if (aside is not null && File.Exists(file))
+            Replace(file, newFile, aside);
+        else
+            File.Move(newFile, file, overwrite: true);
+        return aside;
     }
 
     /// <summary>Replaces a file in one step. A file of another user can only be moved away, which takes two.</summary>

@@ -22,24 +22,7 @@ public sealed class Post(Store store, TimeProvider clock)
         };
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
-        byte money = 0;
-        ulong lastItem = 0;
-        foreach (var reward in goods)
-            if (reward.type == Rewards.Money)
-            {
-                mail.MoneyType[money] = (byte)reward.id;
-                mail.MoneyValue[money] = reward.count;
-                money++;
-            }
-            else
-            {
-                lastItem++;
-                mail.MailItemList.Add(new MailItemInfo
-                {
-                    Item = { ItemGUID = lastItem, ItemID = (uint)reward.id, StackCount = reward.count },
-                });
-            }
-
+        Enclose(mail, goods);
         mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);
@@ -65,6 +48,27 @@ public sealed class Post(Store store, TimeProvider clock)
     }
 
     public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
+
+    private static void Enclose(DMailInfo mail, ReadOnlySpan<RewardData> goods)
+    {
+        byte money = 0;
+        ulong lastItem = 0;
+        foreach (var reward in goods)
+            if (reward.type == Rewards.Money)
+            {
+                mail.MoneyType[money] = (byte)reward.id;
+                mail.MoneyValue[money] = reward.count;
+                money++;
+            }
+            else
+            {
+                lastItem++;
+                mail.MailItemList.Add(new MailItemInfo
+                {
+                    Item = { ItemGUID = lastItem, ItemID = (uint)reward.id, StackCount = reward.count },
+                });
+            }
+    }
 
     private DMailInfo Read(byte[] data)
     {

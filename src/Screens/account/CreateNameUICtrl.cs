@@ -85,30 +85,25 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         string Part(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
     }
 
+    /// <summary>The text that says why nobody can be called so; null for a good name.</summary>
+    private static string? FaultOf(string name)
+    {
+        if (name.Length == 0)
+            return "请输入角色名称";
+        if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
+            return "Mask_Word_Tip";
+        // The server only refuses the villagers' names in its own language.
+        return VillagerNames.All.Any(villager => name == Words.GetPersonName(villager)) ? "角色名重复" : null;
+    }
+
     private void Confirm()
     {
-        if (Name_InputField.Text.Length == 0)
-        {
-            if (!CanMakeNames)
-            {
-                Warn("请输入角色名称");
-                return;
-            }
-
+        if (Name_InputField.Text.Length == 0 && CanMakeNames)
             Name_InputField.Text = RandomName();
-        }
-
         var name = Name_InputField.Text;
-        if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
+        if (FaultOf(name) is { } fault)
         {
-            Warn("Mask_Word_Tip");
-            return;
-        }
-
-        // The server only refuses the villagers' names in its own language.
-        if (VillagerNames.All.Any(villager => name == Words.GetPersonName(villager)))
-        {
-            Warn("角色名重复");
+            Warn(fault);
             return;
         }
 

@@ -70,14 +70,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     protected override void Show(bool isOpening)
     {
         if (isOpening)
-        {
-            kind = CHILD_TYPE.HeadPhoto;
-            mKindBtnList[(int)kind].SetQuietly(true);
-            mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
-                Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
-            mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
-        }
-
+            ShowTabs();
         var spare = Spare();
         items =
         [
@@ -95,6 +88,16 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         mInfinity.SetItemCount(items.Count);
         NoneTipsText.Text = items.Count == 0 ? Text("暂未获得任何道具！") : "";
         ShowMerit();
+    }
+
+    /// <summary>Chooses the first tab, and shows only those whose items can be in the game yet.</summary>
+    private void ShowTabs()
+    {
+        kind = CHILD_TYPE.HeadPhoto;
+        mKindBtnList[(int)kind].SetQuietly(true);
+        mKindBtnList[(int)CHILD_TYPE.Wing].SceneObject.SetActive(
+            Save.RunData.GetMaxWeeks(Station.Story) >= GameConfig.GetValue<int>(Tuning.LooksJourney) - 1);
+        mKindBtnList[(int)CHILD_TYPE.YiChu].SceneObject.SetActive(GameConfig.GetValue<int>(Tuning.HasWardrobe) == 1);
     }
 
     protected override void OnOpen()

@@ -29,19 +29,25 @@ public sealed partial class ChengZhangJiJinItem : Component
         GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
         GotoBtn.SetEnable(!isTaken);
         redNodeCtrl.Warn(ChengZhangJiJinCode.CanClaim(step));
-        GotoBtn.onClick = () =>
+        GotoBtn.onClick = () => Press(step, offer);
+    }
+
+    private void Press(Fund step, Action offer)
+    {
+        if (ChengZhangJiJinCode.CanClaim(step))
         {
-            if (ChengZhangJiJinCode.CanClaim(step))
-            {
-                Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
-                Singletons.Get<SettingsStore>().Set(AnswersSetting, 0);
-                Save.base_lg.Fund_GetReward(step.ID);
-            }
-            else if (isReached && !Save.Cards.HasFund())
-                offer();
-            else
-                TipsUIManager.Instance.ShowByTID("未达到领取条件");
-        };
+            Save.Packs.Fly(step.RewardSet?.FirstOrDefault(), SceneObject);
+            Singletons.Get<SettingsStore>().Set(AnswersSetting, 0);
+            Save.base_lg.Fund_GetReward(step.ID);
+        }
+        else if (ChengZhangJiJinCode.IsReached(step) && !Save.Cards.HasFund())
+        {
+            offer();
+        }
+        else
+        {
+            TipsUIManager.Instance.ShowByTID("未达到领取条件");
+        }
     }
 }
 

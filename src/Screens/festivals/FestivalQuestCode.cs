@@ -119,17 +119,8 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
 
     private void ShowBox()
     {
-        var points = Save.Events.PointsOf(Box);
         var step = Reached;
-        mProgress.max = Steps?.ScoreMax ?? 0;
-        mProgress.current = Math.Min(points, Steps?.ScoreMax ?? 0);
-        if (lastPoints >= 0 && points > lastPoints)
-            PlayProgressEffect();
-        if (lastStep >= 0 && step?.IntValue > lastStep)
-            betterLight.PlayUIEffect(BetterBoxEffect, mRewardBoxBtn.Transform);
-        lastPoints = points;
-        lastStep = step?.IntValue ?? 0;
-
+        ShowProgress(step?.IntValue ?? 0);
         var isOpen = step is not null && Save.Events.CanTake(Box, step);
         mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
         mRewardBoxLevel.Text = step?.IntValue switch
@@ -148,6 +139,20 @@ public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
             openLight.PlayUIEffect(shine, mRewardBoxBtn.Transform, playSound: false);
         else
             openLight.StopLoad();
+    }
+
+    /// <summary>Shows the points, with an effect when there are more than before, and another when they reach a better box.</summary>
+    private void ShowProgress(int reached)
+    {
+        var points = Save.Events.PointsOf(Box);
+        mProgress.max = Steps?.ScoreMax ?? 0;
+        mProgress.current = Math.Min(points, Steps?.ScoreMax ?? 0);
+        if (lastPoints >= 0 && points > lastPoints)
+            PlayProgressEffect();
+        if (lastStep >= 0 && reached > lastStep)
+            betterLight.PlayUIEffect(BetterBoxEffect, mRewardBoxBtn.Transform);
+        lastPoints = points;
+        lastStep = reached;
     }
 
     /// <summary>The text that says when the box can be claimed.</summary>

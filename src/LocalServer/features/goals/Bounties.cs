@@ -47,7 +47,7 @@ internal static class Bounties
         player.Quests.CurrentQuestMoneyID = (ushort)board.ID;
         foreach (var quest in board.QuestList)
             Quests.Begin(server, player, session, quest);
-        // The last two numbers could name single quests. Without them, all quests of the board begin.
+        // The last two numbers can name single quests of the board. Here all of them begin.
         session?.Result(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
     }
 

@@ -48,7 +48,7 @@ internal static class Bonds
             if (!haveLearned)
                 continue;
             bond.State = Complete;
-            if (there is not null)
+            if (session is not null)
                 Tell(session, bond);
         }
     }

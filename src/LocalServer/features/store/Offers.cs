@@ -123,24 +123,10 @@ internal static class Offers
         switch (wish)
         {
             case Open:
-                // One deed can ask for an offer twice. Only the pedlar's offers open again once they are over.
-                var isOpen = buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer));
-                if (isOpen)
-                    break;
-                if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
-                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
-                Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+                Begin(r, buyer, offer);
                 break;
             case Buy:
-                Check(buyer, offer);
-                if (offer.PayType == 0 && offer.Price > 0)
-                {
-                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, gift, 0);
-                    break;
-                }
-
-                r.Pay(offer.Cost.Costs());
-                Give(r, offer);
+                Sell(r, buyer, offer);
                 break;
             // An offer that is still open, or that opens only once, keeps its record.
             case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
@@ -148,6 +134,34 @@ internal static class Offers
                 break;
             default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
         }
+    }
+
+    /// <summary>Opens an offer that the player has earned.</summary>
+    private static void Begin(Request r, Buyer buyer, PreciseGift offer)
+    {
+        // One deed can ask for an offer twice. Only the pedlar's offers open again once they are over.
+        var isOpen = buyer.IsCurrent(offer) && (offer.ShowType != AfterDefeats || buyer.IsActive(offer));
+        if (isOpen)
+            return;
+        if (offer.IsOpen != 1 || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
+            throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
+        Begin(r.Player, r.Session, offer, EndOf(offer, r.Server.Now));
+    }
+
+    /// <summary>
+    /// Sells an offer, unless it costs leaves: those are paid at the stall, so the client only hears that it may go there.
+    /// </summary>
+    private static void Sell(Request r, Buyer buyer, PreciseGift offer)
+    {
+        Check(buyer, offer);
+        if (offer.PayType == 0 && offer.Price > 0)
+        {
+            r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, offer.GiftID, 0);
+            return;
+        }
+
+        r.Pay(offer.Cost.Costs());
+        Give(r, offer);
     }
 
     private static void Forget(Request r, Buyer buyer, PreciseGift offer)

@@ -24,14 +24,8 @@ internal static class Payments
     {
         var vip = r.Player.Vip;
         var events = r.Player.Events;
-        var rules = r.Server.Rules;
         Letters.SendPaidGift(r);
-        if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
-        {
-            vip.FirstCharge.FirstChargeTime = r.Server.Now;
-            r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime);
-        }
-
+        NoteFirst(r);
         vip.TotalMoneyNum += (uint)leaves;
         r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum);
         if (events.IsOpen(GameEvent.Market) || events.IsOpen(GameEvent.Market2))
@@ -39,6 +33,24 @@ internal static class Payments
         if (events.IsOpen(GameEvent.Lanterns))
             AddUp(r, vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
         LightTorches(r, leaves);
+        FillBaskets(r, leaves);
+    }
+
+    /// <summary>Notes when the player paid for the first time.</summary>
+    private static void NoteFirst(Request r)
+    {
+        var first = r.Player.Vip.FirstCharge;
+        if (first.FirstChargeTime != uint.MaxValue)
+            return;
+        first.FirstChargeTime = r.Server.Now;
+        r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, first.FirstChargeTime);
+    }
+
+    private static void FillBaskets(Request r, int leaves)
+    {
+        var vip = r.Player.Vip;
+        var events = r.Player.Events;
+        var rules = r.Server.Rules;
         if (events.IsOpen(GameEvent.PicnicBasket))
             FillBasket(r, leaves, rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag,
                 ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime,

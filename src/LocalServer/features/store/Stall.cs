@@ -45,15 +45,19 @@ internal static class Stall
             throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
         var order = Find(r, wish);
         if (wish.CmdID == Price && order.Price > 0)
-            r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
-            {
-                a.CopyFrom(wish);
-                a.SetArg_INT64(5, order.Price);
-                a.SetArg_INT64(6, Leaves.Gather(r));
-            });
+            TellPrice(r, wish, order);
         else
             Sell(r, order, wish.CmdStrArg.GetString());
     }
+
+    /// <summary>Tells what the goods cost and how many leaves the player has.</summary>
+    private static void TellPrice(Request r, PDNpcService wish, StallOrder order) =>
+        r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+        {
+            a.CopyFrom(wish);
+            a.SetArg_INT64(5, order.Price);
+            a.SetArg_INT64(6, Leaves.Gather(r));
+        });
 
     private static StallOrder Find(Request r, PDNpcService wish)
     {

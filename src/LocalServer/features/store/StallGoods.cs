@@ -67,12 +67,7 @@ internal static class StallGoods
             MonthCard => Card(r, row, PaidCard.Diamond),
             SmallCard => Card(r, row, PaidCard.Little),
             ChoiceCard => Card(r, row, PaidCard.FirstOwn + row.SubProductType),
-            Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => () =>
-            {
-                vip.Passport.BuyCount++;
-                Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
-            }
-            ,
+            Pass when vip.Passport.IsValid() && vip.Passport.BuyTime < 1 => BeginPassport,
             Blossom or Trail when events.IsOpen(GameEvent.Trail) && vip.SmallFestPassport.BuyTime < 1 =>
                 () => Begin(ref vip.SmallFestPassport.BuyTime, CMD_CHARGE_SMALL_FESTIVAL_PASSPORT),
             HighTrail when events.IsOpen(GameEvent.HighTrail) && vip.Passport2.BuyTime < 1 =>
@@ -84,6 +79,12 @@ internal static class StallGoods
             Pearls when IsNextPearlBox(r, row) => () => GivePearlBox(r, row),
             _ => null,
         };
+
+        void BeginPassport()
+        {
+            vip.Passport.BuyCount++;
+            Begin(ref vip.Passport.BuyTime, CMD_CHARGE_PASSPORT);
+        }
 
         void Begin(ref int buyTime, PDWorldClientToClientSC.CMD_DEFINE answer)
         {

@@ -12,6 +12,9 @@ public partial class GetSkillListUICtrl
     private const int JoinEffect = 10008176;
     private const int BestQuality = 3;
 
+    /// <summary>How long a god is seen alone before the others join it.</summary>
+    private const float AloneSeconds = 2.3f, WizardAloneSeconds = 1.5f;
+
     [View] private List<SkillItemCtrl> SkillItemList = null!;
     [View] private List<SceneObject> mGodTypeObjList = null!;
     [View] private List<Image> mGodIconList = null!;
@@ -130,7 +133,7 @@ public partial class GetSkillListUICtrl
         arrivals.StopAll();
         // The other gods join when the first one has arrived. Those of an earlier offer must no longer come.
         joining?.Kill();
-        joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? 1.5f : 2.3f);
+        joining = mSequencePool.Get().Wait(skillGodType == SkillGiver.Wizard ? WizardAloneSeconds : AloneSeconds);
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
@@ -140,25 +143,31 @@ public partial class GetSkillListUICtrl
             if (room is null)
                 continue;
             SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
-            if (i > 0)
+            if (i == 0)
             {
-                var other = mGodTypeObjList[i];
-                other.SetActive(false);
-                joining.Call(() =>
-                {
-                    other.SetActive(true);
-                    others.Play(EffectOf(type), other.Transform);
-                    arrivals.Play(JoinEffect, other.Transform);
-                });
-                continue;
+                Text_Title.Text = Text(room.Name ?? "");
+                godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
             }
-
-            Text_Title.Text = Text(room.Name ?? "");
-            godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
+            else
+            {
+                LetJoin(type, mGodTypeObjList[i]);
+            }
         }
-
-        static int EffectOf(int god) => god == SkillGiver.Mulch ? MulchEffect : GodEffects + god;
     }
+
+    /// <summary>Hides another god until the first one has been seen alone.</summary>
+    private void LetJoin(int god, SceneObject place)
+    {
+        place.SetActive(false);
+        joining?.Call(() =>
+        {
+            place.SetActive(true);
+            others.Play(EffectOf(god), place.Transform);
+            arrivals.Play(JoinEffect, place.Transform);
+        });
+    }
+
+    private static int EffectOf(int god) => god == SkillGiver.Mulch ? MulchEffect : GodEffects + god;
 
     /// <summary>The gods of these skills: first the one who offers them, then those who also teach the best ones.</summary>
     private List<int> GodsOf(List<int> offers)

@@ -99,6 +99,12 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         CheckShowSkillType();
         InitUI(isRefresh: false);
         Save.base_lg.LoadRewardVideoAD(VideoFor.Skills, -1);
+        PlayArrival();
+    }
+
+    /// <summary>Lets the god arrive, if it has an entrance of its own, and then shows the panel.</summary>
+    private void PlayArrival()
+    {
         mpanelObj.SetActive(false);
         var delay = 0f;
         if (!IsWish && skillGodType is not (SkillGiver.Better or SkillGiver.Wizard))
@@ -134,14 +140,25 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
             Rejoice();
         showCloseSeq?.Kill();
         showCloseSeq = null;
-        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
-            effect.StopLoad();
-        others.StopAll();
-        arrivals.StopAll();
+        StopEffects();
         isHaveSkill = false;
         Save.IsCanLearnSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
+        TellClosed();
+    }
+
+    private void StopEffects()
+    {
+        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect])
+            effect.StopLoad();
+        others.StopAll();
+        arrivals.StopAll();
+    }
+
+    /// <summary>Tells whoever has opened the window that the player is through with it.</summary>
+    private void TellClosed()
+    {
         if (extraTransfer is { } season)
         {
             season.Callback?.Invoke();

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Screens.Shared;
 
 namespace Screens.Equipment;
@@ -57,21 +58,24 @@ public sealed partial class ForgeNewUICtrl
         success.PlayUIEffect(SuccessEffect, RewardBg.Transform);
         RewardBtn.onClick = () =>
         {
-            if (box != Bag || Save.mEquip.equipbag_box.GetItem(slot) is not { } found || !found.IsValid())
-                return;
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
-            {
-                ditem = found,
-                one = made,
-                IsShowWearParent = false,
-                wearcallback = () =>
-                {
-                    Save.EquipWear(made, made.Position);
-                    UpdateSoltList(-1);
-                },
-            }));
+            if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } found && found.IsValid())
+                Describe(found, made);
         };
     }
+
+    /// <summary>Opens the window about a forged item, in which the player can also put it on.</summary>
+    private void Describe(DItem item, LocalSave.EquipOne made) =>
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            ditem = item,
+            one = made,
+            IsShowWearParent = false,
+            wearcallback = () =>
+            {
+                Save.EquipWear(made, made.Position);
+                UpdateSoltList(-1);
+            },
+        }));
 
     private void InitPanels()
     {

@@ -50,14 +50,24 @@ public sealed partial class EquipStarUpNewUICtrl
             WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew);
             next();
         }));
+        ShowProgress(flash);
+        if (isShown && selectEquip is { } equip)
+            ShowSteps(equip, flash);
+    }
+
+    private void ShowProgress(int flash)
+    {
         ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
         mExpProgress.max = Stars?.MaxStarNum ?? 1;
         mExpProgress.current = Star;
         fullEffect.Show(IsFull, FullEffectId, mExpEffectTran, playSound: flash == StarUpAttributeOne.NewStar);
         if (IsFull && flash == StarUpAttributeOne.NewStar)
             burstEffect.PlayUIEffect(BurstEffectId, mExpEffectTran);
-        if (!isShown || selectEquip is not { } equip)
-            return;
+    }
+
+    /// <summary>Shows what the piece is now, and what the next star or stage makes of it.</summary>
+    private void ShowSteps(LocalSave.EquipOne equip, int flash)
+    {
         Now.SetArrowShow(false);
         Now.IsNeedPlayEffect(flash);
         Now.InitEquipData(equip, Item, Star, false);
