@@ -42,6 +42,14 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     public void Answer(BABY_OPTION option, params ReadOnlySpan<long> args) => session.Result(CMD_BABY_OPTION, [(int)option, .. args]);
 
+    /// <summary>Answers with new values. The client reads them behind the five arguments that a command can have.</summary>
+    /// <param name="id">What has changed: the first of the five arguments; 0 when the option says it.</param>
+    public void AnswerValues(GAME_BUILD_LIST_OPTION_TYPE option, long id, params ReadOnlySpan<long> values) =>
+        Answer(option, [id, 0, 0, 0, 0, .. values]);
+
+    /// <inheritdoc cref="AnswerValues(GAME_BUILD_LIST_OPTION_TYPE, long, ReadOnlySpan{long})"/>
+    public void AnswerValues(BABY_OPTION option, long id, params ReadOnlySpan<long> values) => Answer(option, [id, 0, 0, 0, 0, .. values]);
+
     public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
 
     /// <summary>Takes an amount out of the purse and tells the client what is left.</summary>

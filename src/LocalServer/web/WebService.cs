@@ -46,10 +46,10 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
     /// <summary>The client signs its question, and checks the signature of the answer against the time it sent.</summary>
     private string Login(WebQuery query)
     {
-        var genuine = Sign(query.Between("gi", "sign") + options.QuerySalt) == query["sign"];
-        if (!genuine)
+        var isGenuine = Sign(query.Between("gi", "sign") + options.QuerySalt) == query["sign"];
+        if (!isGenuine)
             Log.Warning("The web service refused a log-in whose signature is wrong.");
-        var result = genuine ? "100" : "2";
+        var result = isGenuine ? "100" : "2";
         return JsonSerializer.Serialize(new { result, sign = Sign(result + query["datetime"] + options.ReplySalt), reason = "" });
     }
 

@@ -77,7 +77,7 @@ public sealed partial class AccountUICtrl
     private void StoreTypedAccount()
     {
         Sdk.SdkManager.Instance.SetIsLoginSuccess(true);
-        AccountInterface.RegAccountLogin(userInputField.Text, passwordInputField.Text, false);
+        AccountInterface.RegAccountLogin(userInputField.Text, passwordInputField.Text, autoLogin: false);
     }
 
     private void SetEnterEnabled(bool enabled)

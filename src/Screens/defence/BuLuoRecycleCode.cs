@@ -76,7 +76,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
         [
             .. Save.mEquip.equipbag_box.GetItemList()
                 .Where(item => item.IsValid() && spare.Contains((int)item.ItemID))
-                .Select(static item => Save.GetEquipOneByDitem(item, false))
+                .Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
                 .OrderByDescending(static piece => piece.Quality)
                 .ThenByDescending(static piece => piece.data?.SubQuality)
                 .ThenByDescending(static piece => piece.data?.StepLevel)
@@ -144,7 +144,7 @@ public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "�
     {
         if (items.ElementAtOrDefault(index) is not { } item)
             return;
-        cell.InitData(item, chosen.Contains(item.ItemGUID), false);
+        cell.InitData(item, chosen.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             var isChosen = !chosen.Remove(item.ItemGUID);

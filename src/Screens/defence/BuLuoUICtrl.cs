@@ -27,11 +27,11 @@ public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
         Page(CHILD_TYPE.Battle, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.Badges.HasDefenceBattle, IsFought),
         Page(CHILD_TYPE.MingWang, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.Badges.HasRenownGift),
         Page(CHILD_TYPE.Support, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.Badges.HasSupplyGift, IsFought),
-        Page(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", null, IsFought),
+        Page(CHILD_TYPE.Recycle, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", isDue: null, IsFought),
         Page(CHILD_TYPE.GongXun, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.Badges.HasMeritBox, IsFought),
-        Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", null),
+        Page(CHILD_TYPE.Capture, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", isDue: null),
         Page(CHILD_TYPE.Rank, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.Badges.HasDefenceRank),
-        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", null, static () => IsFought() && BuLuoGiftCode.Now is not null),
+        Page(CHILD_TYPE.Gift, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", isDue: null, static () => IsFought() && BuLuoGiftCode.Now is not null),
     ];
 
     protected override void OnOpen()

@@ -56,12 +56,14 @@ public abstract class WeekendTab(WeekendSale sale) : WareTab
 
 public sealed class RechargeGiftCode() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(GameEvent.Weekend, 10014, 10015, 10017, "", "BlessingUIPanel/RechargeGiftPanel");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend,
+        List: 10014, Backgrounds: 10015, Pictures: 10017, Letter: "", "BlessingUIPanel/RechargeGiftPanel");
 }
 
 public sealed class RechargeGiftCode2() : WeekendTab(Sale)
 {
-    public static readonly WeekendSale Sale = new(GameEvent.Weekend2, 10058, 10059, 10061, "B", "BlessingUIPanel/RechargeGiftPanel2");
+    public static readonly WeekendSale Sale = new(GameEvent.Weekend2,
+        List: 10058, Backgrounds: 10059, Pictures: 10061, Letter: "B", "BlessingUIPanel/RechargeGiftPanel2");
 }
 
 /// <summary>The page with the packs of the month, which are sold one after the other.</summary>

@@ -160,7 +160,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
         else
             WindowUI.Ask(new() { content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = SilentSetting });
 
-        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, false);
+        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, isViewVideo: false);
     }
 
     private void Present(List<int> landed)

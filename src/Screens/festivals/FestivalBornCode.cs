@@ -29,7 +29,7 @@ public sealed partial class FestivalBornItem : Component
         DescText.Text = "";
         SpriteManager.GetCard(source.Icon ?? "", ItemIconImg);
         ItemBtn.onClick = null;
-        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), null, host);
+        Lead(new(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType), turn: null, host);
     }
 
     private void Lead(GoTo link, Action? turn, WindowID host)

@@ -57,7 +57,7 @@ internal static class EventQuests
             }
 
         Letters.SendRest(server, player, session, rest);
-        Count(server, player, session, Deed.Login, 1, isTotal: false, what: -1);
+        Count(server, player, session, Deed.Login, amount: 1, isTotal: false, what: -1);
     }
 
     /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>

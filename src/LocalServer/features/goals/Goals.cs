@@ -14,8 +14,8 @@ internal static class Goals
         Quests.BeginDay(server, player);
         foreach (var deed in LastSteps.Over(server, player))
             EventQuests.Count(server, player, session, deed, int.MaxValue, isTotal: true, what: -1);
-        Quests.Count(server, player, session, Deed.Login, 1, isTotal: false);
-        Achievements.Count(server, player, session, Deed.Login, 1, isTotal: false);
+        Quests.Count(server, player, session, Deed.Login, amount: 1, isTotal: false);
+        Achievements.Count(server, player, session, Deed.Login, amount: 1, isTotal: false);
         if (session is not null)
             Quests.Tell(session, player);
     }

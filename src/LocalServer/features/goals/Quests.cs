@@ -65,7 +65,7 @@ internal static class Quests
             {
                 rest.AddRange(Rewards.Read(row.GetDBCList("Reward")));
                 quests.DailyExp += PointsOf(row);
-                quests.IncDayTimes(quest.QuestID, true);
+                quests.IncDayTimes(quest.QuestID, incDayTimes: true);
             }
 
         foreach (var (index, box) in server.Rules.QuestReward.GetAllBeans().Index())
@@ -205,7 +205,7 @@ internal static class Quests
         var isDaily = IsDaily(row);
         box.IncDayTimes(id, isDaily);
         box.SubmitQuest(id);
-        box.Remove(quest, true);
+        box.Remove(quest, isSubmit: true);
         if (isDaily)
             r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a =>
             {

@@ -76,7 +76,7 @@ internal static class Bonds
             throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
         r.Pay(row.LockConsumeSet.Costs());
         r.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
-        r.Answer(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0, 0, 0, 0, 0);
+        r.AnswerValues(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0);
     }
 
     private static void Raise(Request r)
@@ -93,7 +93,7 @@ internal static class Bonds
             soul.Exp = 0;
         }
 
-        r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
+        r.AnswerValues(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, soul.Level, soul.Exp);
     }
 
     private static void Reset(Request r)
@@ -105,7 +105,7 @@ internal static class Bonds
         r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
         soul.Level = 0;
         soul.Exp = 0;
-        r.Answer(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0, 0, 0, 0, 0);
+        r.AnswerValues(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0);
     }
 
     private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);

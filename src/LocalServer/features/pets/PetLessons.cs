@@ -40,7 +40,7 @@ internal static class PetLessons
     {
         var run = r.Player.Run;
         run.BabyLevelUpTalentTimes += r.Server.Constant(Tuning.LessonsInBlessing);
-        r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
+        r.AnswerValues(BABY_OPTION_BUY_TALENT_TIMES, id: 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
     }
 
     private static void Learn(Request r)

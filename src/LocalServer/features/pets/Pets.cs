@@ -27,12 +27,12 @@ internal static class Pets
         {
             var pet = Wake(r, isBreakthrough: false);
             pet.WakeLevel++;
-            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.WakeLevel);
+            r.AnswerValues(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, pet.WakeLevel);
         });
         on.Command(BABY_OPTION_WAKE_UP2_LEVEL, r =>
         {
             var pet = Wake(r, isBreakthrough: true);
-            r.Answer(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Wake2Level);
+            r.AnswerValues(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, pet.Wake2Level);
         });
         on.Command(BABY_OPTION_SHOP_EXCHARGE, Trade);
     }
@@ -87,7 +87,7 @@ internal static class Pets
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
         r.Pay(PetRules.TalentCost(pet, row));
         pet.UpLevel = ability;
-        r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel);
+        r.AnswerValues(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, pet.UpLevel);
     }
 
     private static void WakeSecondTalent(Request r)
@@ -97,7 +97,7 @@ internal static class Pets
             throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
         r.Pay(PetRules.SecondCost(row));
         pet.Up2Level = 1;
-        r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level);
+        r.AnswerValues(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, pet.Up2Level);
     }
 
     private static void Come(Request r)

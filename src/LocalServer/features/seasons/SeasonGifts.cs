@@ -21,7 +21,7 @@ internal static class SeasonGifts
         if (SeasonEdition.BlessingOf(r.Server.Rules, item) is not { } flag)
             return false;
         r.Player.Run.SeasonAdditionGainFlagList[flag] = true;
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, 0, 0, 0, 0, 0, flag);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, id: 0, flag);
         return true;
     }
 
@@ -45,7 +45,7 @@ internal static class SeasonGifts
             season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
             ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
         r.Hand(Open(r.Server, r.Player, season));
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, id: 0, season.Row);
     }
 
     /// <summary>Marks the last letter of a season as opened, and returns its goods.</summary>
@@ -67,7 +67,7 @@ internal static class SeasonGifts
         if (run.SeasonAdditionActiveFlagList[flag])
             throw new Refusal(RefusalCode.Taken, $"blessing {blessing} is in use");
         run.SeasonAdditionActiveFlagList[flag] = true;
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, 0, 0, 0, 0, flag);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, flag);
     }
 
     private static void SetStars(Request r)
@@ -78,6 +78,6 @@ internal static class SeasonGifts
             throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
         var stars = r.Number(1, 0, row.SeasonStarMax);
         r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
-        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, 0, 0, 0, 0, 0, stars);
+        r.AnswerValues(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, id: 0, stars);
     }
 }

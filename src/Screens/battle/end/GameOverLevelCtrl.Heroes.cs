@@ -66,7 +66,7 @@ public sealed partial class GameOverLevelCtrl
     {
         hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? GladEffect : SadEffect, hero.Transform));
         hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        hero.InitCloth(GetWearClothID(), -1, false);
+        hero.InitCloth(GetWearClothID(), wingID: -1, isOther: false);
         hero.Show(true);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     protected override void OnOpen()
     {
-        GameLogic.SetLight(true, isUI: false);
+        GameLogic.SetLight(show: true, isUI: false);
         WindowUI.CloseWindow(WindowID_Currency);
         Notice.Send(NotifyConst.BattlePauseBtn_Show_OnCall);
         ReadRun(Save.BattleIn);
@@ -115,7 +115,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         Save.ShowNewRecord = false;
         Save.LastRecordTime = -1;
         Save.GameEndTime = -1;
-        GameLogic.SetLight(false, isUI: false);
+        GameLogic.SetLight(show: false, isUI: false);
         WindowUI.ShowWindow(WindowID_Currency);
     }
 

@@ -44,13 +44,13 @@ public sealed class GameThreeActionCtrl(Component owner)
     /// <summary>Lifts a cup, and tells whether the die was below it.</summary>
     public void OnClickOne(RectTransform cup, RectTransform sieve, Action<bool> callback)
     {
-        var won = cup.LocalPosition.X == sieve.LocalPosition.X;
+        var isWon = cup.LocalPosition.X == sieve.LocalPosition.X;
         Run(Reveal());
 
         IEnumerator Reveal()
         {
             yield return ActionUp([cup]);
-            callback(won);
+            callback(isWon);
         }
     }
 

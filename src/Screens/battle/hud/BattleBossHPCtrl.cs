@@ -46,12 +46,13 @@ public sealed partial class BattleBossHPCtrl : BattleTopBar
     {
         if (isShow && shadowEffect is null && child.Find("BG") is { } back)
         {
-            GameLogic.PlayUIEffect(ShadowChangeEffect, back.Transform, null, isShow: true, playSound: true);
-            GameLogic.PlayUIEffect(ShadowStayEffect, back.Transform, null, isShow: true, playSound: true, (effect, _) => shadowEffect = effect);
+            GameLogic.PlayUIEffect(ShadowChangeEffect, back.Transform, effectGo: null, isShow: true, playSound: true);
+            GameLogic.PlayUIEffect(ShadowStayEffect, back.Transform, effectGo: null, isShow: true, playSound: true,
+                (effect, _) => shadowEffect = effect);
         }
         else if (!isShow && shadowEffect is { } effect)
         {
-            GameLogic.PlayUIEffect(ShadowChangeEffect, effect.Transform.Parent, null, isShow: true, playSound: true);
+            GameLogic.PlayUIEffect(ShadowChangeEffect, effect.Transform.Parent, effectGo: null, isShow: true, playSound: true);
             GameLogic.EffectCache(effect);
             shadowEffect = null;
         }

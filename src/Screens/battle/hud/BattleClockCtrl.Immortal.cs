@@ -97,7 +97,7 @@ public sealed partial class BattleClockCtrl
         immortalBuffCount = count;
         shine.PlayUIEffect(GrowEffect, immortalFxParent);
         UpdateImmortalBuffCount();
-        Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, count, false);
+        Save.SetCustomData(PlayerSlot.ImmortalBuffs, count);
     }
 
     private void OnMonsterDead(EntityBase dead)
@@ -135,7 +135,7 @@ public sealed partial class BattleClockCtrl
             return;
         SoundManager.Instance?.PlayUI(Sounds.ImmortalLeaves);
         companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
-        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, null, true);
+        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, hitBulletdata: null, isTimeOff: true);
         TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
         if (isInTime)
             RemoveBuff2Immortal();

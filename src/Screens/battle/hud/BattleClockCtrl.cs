@@ -79,7 +79,7 @@ public sealed partial class BattleClockCtrl : HudPart
     /// The text for the time that is left. Before the first room it is empty: no time runs, and other texts stand there.
     /// </summary>
     private static string TimeText(int seconds) =>
-        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), false));
+        seconds < 1 && Map.RoomID == 0 ? "" : Text("剩余时间：%s1", Amounts.TimeLeft(Math.Max(0, seconds), newStyle: false));
 
     private void KeepTime()
     {
@@ -181,7 +181,7 @@ public sealed partial class BattleClockCtrl : HudPart
     private void EndRun()
     {
         KeepTime();
-        Save.Reports.EndStage(false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, false);
+        Save.Reports.EndStage(isWin: false, Save.BattleIn?.RoomID ?? 0, Map.mTransfer?.isInitMap ?? false, isWinEnd: false);
         WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }
 }

@@ -48,9 +48,9 @@ public sealed partial class BattleHuntCtrl : HudPart
 
     private void UpdateSeasonLayer(int count)
     {
-        var shown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
-        Seasonlayer.SceneObject.SetActive(shown);
-        if (!shown)
+        var isShown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
+        Seasonlayer.SceneObject.SetActive(isShown);
+        if (!isShown)
             return;
         var color = Map.HuntingType == MapCreator.FriendlyRace ? "ffd200" : "a274ff";
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;

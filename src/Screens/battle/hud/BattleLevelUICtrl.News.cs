@@ -51,8 +51,8 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
-                if (GameLogic.Self?.IsLearnSkill(EndlessShotsSkill) == true)
-                    OnChangeBulletNumAction(0, 0, 0);
+                if (HasEndlessShots)
+                    ShowEndlessShots();
                 UpdateGodList();
                 break;
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, int and >= 0 and var slotIndex):

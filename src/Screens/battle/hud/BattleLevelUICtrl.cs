@@ -33,6 +33,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
+    private static bool HasEndlessShots => GameLogic.Self?.IsLearnSkill(EndlessShotsSkill) == true;
+
     private static LanguageManager Texts => LanguageManager.Instance;
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
@@ -153,10 +155,16 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void OnChangeBulletNumAction(long nownum, long maxnum, long _)
     {
-        var endless = GameLogic.Self?.IsLearnSkill(EndlessShotsSkill) == true;
-        if (endless)
-            SetNumberSize(BigFont);
-        SkillNum.Text = endless ? "∞" : $"{nownum}/{maxnum}";
+        if (HasEndlessShots)
+            ShowEndlessShots();
+        else
+            SkillNum.Text = $"{nownum}/{maxnum}";
+    }
+
+    private void ShowEndlessShots()
+    {
+        SetNumberSize(BigFont);
+        SkillNum.Text = "∞";
     }
 
     private void SetNumberSize(float size) => SkillNum.FontSize = size;

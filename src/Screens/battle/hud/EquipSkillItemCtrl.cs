@@ -83,7 +83,7 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             return;
         SetPart(1);
         if (stays || count < 1)
-            StartSlider(1, 0, time, null);
+            StartSlider(from: 1, to: 0, time, action: null);
         else if (time > 0)
             StartSlider(1, 0, time, () =>
             {

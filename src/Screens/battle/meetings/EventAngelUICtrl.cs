@@ -54,7 +54,7 @@ public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_Eve
         {
             hero.AddSkill(parcel.SkillID);
             Form.RemoveID(GameFormManager.AngelSkill, parcel.RowID);
-            TipsManager.Instance.ShowSkill(parcel.SkillID, false);
+            TipsManager.Instance.ShowSkill(parcel.SkillID, must: false);
         }
 
         CloseSelf();
@@ -123,7 +123,7 @@ public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_Eve
         {
             hero.AddSkill(skillID);
             Form.RemoveID(GameFormManager.DemonSkill, rowID);
-            TipsManager.Instance.ShowSkill(skillID, false);
+            TipsManager.Instance.ShowSkill(skillID, must: false);
             hero.GetGoods(lossID);
         }
 

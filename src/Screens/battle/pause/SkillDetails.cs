@@ -18,7 +18,7 @@ public sealed partial class SkillDetails : Component
 
     private Sheet Panel => field ??= new(SceneObject, mRuleClose);
 
-    public void Show(int skill, int index) => Show(skill, index, null);
+    public void Show(int skill, int index) => Show(skill, index, giver: null);
 
     /// <summary>Shows the details of a skill.</summary>
     /// <param name="giver">The text for who grants the skill; null for the gods who teach it.</param>

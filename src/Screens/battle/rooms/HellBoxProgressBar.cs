@@ -40,7 +40,7 @@ public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUp
         challengeProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
         timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
         line.LocalPosition = new((challengeProgress - 0.5f) * BarWidth, 0, 0);
-        SetProgress(data.NormelTotleTime, 1, 100, false);
+        SetProgress(data.NormelTotleTime, progress: 1, progressIndex: 100, isStart: false);
     }
 
     public void SetProgress(float timeNow, float progress, int progressIndex, bool isStart)

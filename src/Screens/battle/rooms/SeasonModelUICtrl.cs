@@ -150,12 +150,12 @@ public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
         mSequencePool.After(3.5f, () =>
         {
             // The effect outlives the sign.
-            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, null, isShow: true, playSound: true, (grows, _) =>
+            GameLogic.PlayUIEffect(GrowEffect, Map.GetBattleTrans()?.Transform, effectGo: null, isShow: true, playSound: true, (grows, _) =>
             {
                 grows.Transform.Position = YSZ_info_Text.Transform.Position;
                 GameLogic.EffectAutoDespawn(grows, GrowSeconds);
             });
-            Save.base_lg.UpdateCustomData(PlayerSlot.ImmortalBuffs, bonus, false);
+            Save.SetCustomData(PlayerSlot.ImmortalBuffs, bonus);
             Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
         });
     }

@@ -85,7 +85,7 @@ public sealed partial class WonderfulFightInfoCtrl
         SoundManager.Instance?.PlayUI(isWonder ? Sounds.PayLife : Sounds.Bargain);
         Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
         if (isWonder)
-            Map.PromiseWonderfulValue(statueAddWonderful, 0.5f, showTip: true);
+            Map.PromiseWonderfulValue(statueAddWonderful, seconds: 0.5f, showTip: true);
         DOStatueSelect();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class WonderfulFightInfoCtrl
         if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
             GainTips.Money(Currency.Merit, statueAddFame, isGaming: true);
         else
-            Map.PromiseWonderfulValue(100, 0.6f, showTip: false);
+            Map.PromiseWonderfulValue(100, seconds: 0.6f, showTip: false);
     }
 
     private void WriteStatue()
@@ -130,7 +130,7 @@ public sealed partial class WonderfulFightInfoCtrl
     private void DOPayDoorGold()
     {
         SoundManager.Instance?.PlayUI(Sounds.Bargain);
-        Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
+        Save.base_lg.OnAdventureOption(Toll, selectResult: false, -1, -1, -1);
         Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoorAddHealthMax}");
         DOPayDoorSelect();
     }

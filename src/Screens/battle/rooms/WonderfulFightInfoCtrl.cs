@@ -86,11 +86,11 @@ public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
     private void Show(string title, SceneObject view, bool canClose, bool hasButton)
     {
         Text_Title.Text = title;
-        var skills = view == State01;
+        var showsSkills = view == State01;
         foreach (var state in (SceneObject[])[State01, State03, State04])
             state.SetActive(state == view);
-        State02.SetActive(skills);
-        TitleIcon_Value.SetActive(skills);
+        State02.SetActive(showsSkills);
+        TitleIcon_Value.SetActive(showsSkills);
         TitleIcon_Statue.SetActive(view == State03);
         Button_Back.SceneObject.SetActive(false);
         Button_Close.SceneObject.SetActive(canClose);

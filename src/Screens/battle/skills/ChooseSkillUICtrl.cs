@@ -42,7 +42,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
             return;
         Save.BattleIn?.Offer(0, []);
         if (notification.Body is (int skill, int))
-            TipsManager.Instance.ShowSkill(skill, false);
+            TipsManager.Instance.ShowSkill(skill, must: false);
         Leave();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         isStop = false;
         index = 0;
         level = hero.GetLearnSkillCount() + 2;
-        GameLogic.Release.Game.JoyEnable(false, 0);
+        GameLogic.Release.Game.JoyEnable(false);
         skillList = GetSkill9(hero, transfer.type);
         foreach (var (cellIndex, cell) in chooseones.Index())
             cell.Init(SkillFor(cellIndex));
@@ -76,7 +76,7 @@ public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
         if (transfer?.type is not { } type)
             return;
         transfer = null;
-        GameLogic.Release.Game.JoyEnable(true, 0);
+        GameLogic.Release.Game.JoyEnable(true);
         Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE);
         if (type != eLevel)
             return;

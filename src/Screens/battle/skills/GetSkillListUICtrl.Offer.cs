@@ -31,10 +31,10 @@ public partial class GetSkillListUICtrl
     private void InitUI(bool isRefresh)
     {
         var offers = Draw();
-        var seconds = skillGodType == SkillGiver.Wizard ? DrawSeconds(offers) : [];
+        var blessings = skillGodType == SkillGiver.Wizard ? DrawBlessings(offers) : [];
         veils.SetSkillItemMask(offers.Count);
         isHaveSkill = offers.Count > 0;
-        ShowCells(offers, seconds, isRefresh);
+        ShowCells(offers, blessings, isRefresh);
         ShowFarewell();
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
@@ -43,17 +43,17 @@ public partial class GetSkillListUICtrl
         Save.IsCanLearnSkill = true;
     }
 
-    private void ShowCells(List<int> offers, List<int> seconds, bool isRefresh)
+    private void ShowCells(List<int> offers, List<int> blessings, bool isRefresh)
     {
         for (var i = 0; i < SkillItemList.Count; i++)
         {
             var cell = SkillItemList[i];
-            var shown = i < offers.Count;
-            cell.SceneObject.SetActive(shown);
+            var isShown = i < offers.Count;
+            cell.SceneObject.SetActive(isShown);
             cell.SetShadowImg(veils[i]);
-            if (!shown)
+            if (!isShown)
                 continue;
-            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1, isRefresh);
+            cell.Init(offers[i], blessings.Count > i ? blessings[i] : -1, isRefresh);
             cell.opentips = OpenTips;
             cell.ShowCloseBtnCall = ShowContinueBtn;
             cell.LearnSkillCall = ForgetRoom;
@@ -85,13 +85,13 @@ public partial class GetSkillListUICtrl
     private List<int> Draw()
     {
         BeginDraw();
-        var stored = Save.OfferedSkills.GodOf(skillGodType) > 0;
-        if (!stored)
+        var isStored = Save.OfferedSkills.GodOf(skillGodType) > 0;
+        if (!isStored)
             Save.OfferedSkills.AddGod(skillGodType);
         var offers = new List<int>();
         for (var i = 0; i < SkillItemList.Count; i++)
         {
-            var skill = stored ? Save.OfferedSkills.SkillAt(skillGodType, i) : -1;
+            var skill = isStored ? Save.OfferedSkills.SkillAt(skillGodType, i) : -1;
             var isNew = skill <= 0;
             if (isNew)
                 skill = Hero?.GetRandom9Skill(skillGodType, -1) ?? 0;
@@ -108,21 +108,21 @@ public partial class GetSkillListUICtrl
     /// <summary>
     /// Draws a blessing of the same quality for each curse of the wizard. Curses without a blessing are taken off the offer.
     /// </summary>
-    private static List<int> DrawSeconds(List<int> offers)
+    private static List<int> DrawBlessings(List<int> offers)
     {
         BeginDraw();
-        var seconds = new List<int>();
-        while (seconds.Count < offers.Count)
+        var blessings = new List<int>();
+        while (blessings.Count < offers.Count)
         {
-            var quality = Tables.Skill_skill.GetBeanById(offers[seconds.Count])?.Quality ?? 0;
+            var quality = Tables.Skill_skill.GetBeanById(offers[blessings.Count])?.Quality ?? 0;
             var blessing = Hero?.GetRandom9Skill(SkillGiver.Blessing, quality) ?? 0;
             if (blessing > 0)
-                seconds.Add(blessing);
+                blessings.Add(blessing);
             else
-                offers.RemoveAt(seconds.Count);
+                offers.RemoveAt(blessings.Count);
         }
 
-        return seconds;
+        return blessings;
     }
 
     /// <summary>Shows the god who offers the skills, and behind it the gods who also teach its best ones.</summary>

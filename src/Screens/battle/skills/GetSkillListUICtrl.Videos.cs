@@ -18,11 +18,11 @@ public partial class GetSkillListUICtrl
 
     private void ShowVideo(int left)
     {
-        var shown = left > 0;
-        RefrshAdvBtn.SceneObject.SetActive(shown);
-        SkipTipsText.Text = shown ? Save.Videos.SkipText() : "";
-        RefrshNumText.Text = shown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
-        BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? HeightWithVideo : HeightWithoutVideo };
+        var isShown = left > 0;
+        RefrshAdvBtn.SceneObject.SetActive(isShown);
+        SkipTipsText.Text = isShown ? Save.Videos.SkipText() : "";
+        RefrshNumText.Text = isShown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = isShown ? HeightWithVideo : HeightWithoutVideo };
     }
 
     private void OnClickVideo()

@@ -175,7 +175,7 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
     /// <summary>Lets the hero stand still and be glad of what he has learned.</summary>
     private static void Rejoice()
     {
-        Hero?.PlayEffect(LearnedEffect, true, null, true, null);
+        Hero?.PlayEffect(LearnedEffect);
         if (Hero?.m_AniCtrl is not { } body || !body.HaveAnimation(AnimationCtrlBase.jinengjieshou))
             return;
         GameLogic.Release.Game.JoyEnable(false);

@@ -43,7 +43,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
         if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
             return;
         Save.BattleIn?.Offer(0, []);
-        TipsManager.Instance.ShowSkill(skillID, false);
+        TipsManager.Instance.ShowSkill(skillID, must: false);
         Leave();
     }
 
@@ -133,7 +133,7 @@ public sealed partial class GetSkillUICtrl : MediatorCtrlBase
             return;
         if (IsMaxCount && replaceSkillID == 0)
         {
-            Ask("请选择要替换的技能", null);
+            Ask("请选择要替换的技能", confirmed: null);
             return;
         }
 

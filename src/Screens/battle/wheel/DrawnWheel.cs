@@ -25,7 +25,7 @@ internal sealed class DrawnWheel
     }
 
     /// <summary>Makes six fields of gold and diamonds from a column of the chapter's row.</summary>
-    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities)
+    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, int[] qualities)
     {
         var stage = Tables.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage);
         var prizes = Stage_Level_stagechapter.ReadWheel(stage is null ? null : column(stage));

@@ -125,7 +125,7 @@ public sealed partial class AdTurnTableCtrl : Component
         Text_Last.Text = $"{Text("key_ad_count")}: {Save.BattleAd_Get()}";
         SoundManager.Instance?.PlayUI(Sounds.OpenInBattle);
         show_button(true);
-        wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 3, 3, 4));
+        wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, qualities: [1, 1, 1, 3, 3, 4]));
     }
 
     public void Deinit()

@@ -24,6 +24,7 @@ internal static class WheelPrize
         if (GameLogic.Self is not { } hero)
             return;
         var number = Convert.ToInt64(field.value ?? 0);
+        var id = (int)number; // of a skill, an attribute or a row of chances
         switch (field.type)
         {
             case ExpBig or ExpSmall when number > 0:
@@ -31,17 +32,17 @@ internal static class WheelPrize
                 GameLogic.Release.Mode.CreateGoods(hero.position, GameLogic.GetExpList((int)number), ExpRadius);
                 break;
             case PlayerSkill:
-                hero.LearnExtraSkill((int)number, 1);
-                Save.DoorSkills.Give((int)number, 1, next: 0); // a resumed run gives it to him again
-                TellSkill((int)number);
+                hero.LearnExtraSkill(id, 1);
+                Save.DoorSkills.Give(id, 1, next: 0); // a resumed run gives it to him again
+                TellSkill(id);
                 break;
-            case EventSkill when SkillOf((int)number) is > 0 and var skill:
+            case EventSkill when SkillOf(id) is > 0 and var skill:
                 hero.AddSkill(skill);
                 TellSkill(skill);
                 break;
             case HPAdd:
-                hero.AddSkillAttribute((int)number, 1);
-                TellSkill((int)number);
+                hero.AddSkillAttribute(id, 1);
+                TellSkill(id);
                 break;
             case Empty:
                 Tell(Text("GameTurn_EmptyTitle"), Text("GameTurn_EmptyContent"));
@@ -65,10 +66,10 @@ internal static class WheelPrize
         if (amount <= 0 || Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is not WindowMediator hud)
             return;
         if (hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, false, Middle, purse);
+            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, isReward: false, Middle, purse);
     }
 
     private static void TellSkill(int skill) => Tell(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));
 
-    private static void Tell(string title, string text) => TipsManager.Instance.Show(title, text, false);
+    private static void Tell(string title, string text) => TipsManager.Instance.Show(title, text, must: false);
 }

@@ -40,7 +40,7 @@ public static class Artifacts
     public static string Describe(int artifact)
     {
         if (!IsOwned(artifact))
-            return Describe(artifact, uint.MaxValue, null);
+            return Describe(artifact, uint.MaxValue, gift: null);
         var mine = Save.Workshop.Find(artifact);
         return Describe(artifact, mine.ItemID, mine.EquipSkData);
     }

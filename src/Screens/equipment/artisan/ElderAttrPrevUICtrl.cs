@@ -58,7 +58,7 @@ public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
     {
         NowAttrOne.SetArrowShow(false);
         NextAttrOne.SetArrowShow(true);
-        NowAttrOne.InitEquipData(now, item, item.Star, false);
-        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item.Star, false);
+        NowAttrOne.InitEquipData(now, item, item.Star, isStageUp: false);
+        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item.Star, isStageUp: false);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class ElderForgeCostOne : Component
     {
         Show(isPiece: true, hasButton: !isPicked);
         var piece = Save.GetEquipOneByDitem(realData, isWear);
-        Piece.InitData(piece, false, false);
+        Piece.InitData(piece, isSelect: false, isSetGray: false);
         Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
         {
             one = piece,

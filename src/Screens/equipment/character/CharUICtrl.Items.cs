@@ -47,7 +47,7 @@ public sealed partial class CharUICtrl
     }
 
     /// <param name="forceUpdate">Whether the hero looks different too.</param>
-    public void UpdateEquipsList(bool forceUpdate, int index)
+    public void UpdateEquipsList(bool forceUpdate = false)
     {
         mEquipBGList.ShowWorn();
         equipTotalSlotLvText.SceneObject.SetActive(PageIndex == (int)pageState.LevelUp);
@@ -87,7 +87,7 @@ public sealed partial class CharUICtrl
         if (shownItems.ElementAtOrDefault(index) is not { } item || !item.IsValid())
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         cell.UpdateRedShow();
         cell.UpdateUpShow(PageIndex);
         cell.OnClickEvent = UpdateChooseEquip;
@@ -148,7 +148,7 @@ public sealed partial class CharUICtrl
                 equipPage = page;
                 RefreshInfinity();
             });
-        mSortCtrl.OnButtonClick = _ => UpdateEquipsList(false, -1);
+        mSortCtrl.OnButtonClick = _ => UpdateEquipsList();
         UIResourceCreator.Instance.GetEquip(bagParent.Transform, cell =>
         {
             if (cell is null)
@@ -166,7 +166,7 @@ public sealed partial class CharUICtrl
     private void UpgradeCallBack()
     {
         UpdateAttribute();
-        UpdateEquipsList(false, -1);
+        UpdateEquipsList();
         foreach (var slot in mEquipBGList)
             slot.UpdateBGShow(PageIndex);
     }

@@ -64,7 +64,7 @@ public sealed partial class CharUICtrl
     {
         var rows = Tables.Equip_LevelUp;
         var now = rows.GetEquipShowAttrs(chosenSlot).ToDictionary(static shown => shown.goodType);
-        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, true) : []);
+        return (now, equip.CanLevelUp ? rows.GetEquipAttrDict(chosenSlot, isNext: true) : []);
     }
 
     private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()

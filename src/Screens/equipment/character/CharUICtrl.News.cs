@@ -41,14 +41,14 @@ public sealed partial class CharUICtrl
                 break;
             case On_WearEquip_OnCall when IsOpen:
                 // The hero shows the weapon in his hand and the clothes that he wears.
-                UpdateEquipsList(notification.Body is 0 or 2, -1);
+                UpdateEquipsList(notification.Body is 0 or 2);
                 RedrawPlaces();
                 RereshPanelRed();
                 break;
             case Use_ItemBox_OnCall or On_EquipLock_Update_OnCall or Equip_Decompose_OnCall when IsOpen:
                 ShowDecomposeReward(notification);
                 RedrawPlaces();
-                UpdateEquipsList(false, -1);
+                UpdateEquipsList();
                 break;
             case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall
                 or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall
@@ -56,18 +56,18 @@ public sealed partial class CharUICtrl
                 RereshPanelRed();
                 break;
             case On_CangKu_Update_OnCall when IsOpen && WindowUI.IsWindowOpened(WindowID.WindowID_CangKuUI):
-                UpdateEquipsList(false, -1);
+                UpdateEquipsList();
                 break;
             case On_StartColorGemDecompose_OnCall when IsOpen:
                 taking.PlayUIEffect(GemEffect, DecEffectTran);
                 break;
             case Equip_StarUp_OnCall when IsOpen:
-                UpdateEquipsList(false, -1);
+                UpdateEquipsList();
                 UpdateAttribute();
                 RedrawPlaces();
                 break;
             case Equip_StageUp_OnCall when IsOpen:
-                UpdateEquipsList(notification.Body is null, -1);
+                UpdateEquipsList(notification.Body is null);
                 UpdateAttribute();
                 RedrawPlaces();
                 break;
@@ -90,7 +90,7 @@ public sealed partial class CharUICtrl
         if (IsOpen)
         {
             SoundManager.Instance?.PlayUI(Sounds.PlaceLevelUp);
-            UpdateEquipsList(false, -1);
+            UpdateEquipsList();
             UpdateUpShow();
             levelUpList.ForEach(InitBgEffect);
             RereshPanelRed();

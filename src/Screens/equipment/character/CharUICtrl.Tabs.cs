@@ -101,7 +101,7 @@ public sealed partial class CharUICtrl
         if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
             return;
         mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), -1, false);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
         var hasFashion = Save.RunData.FashionBox.UseFashionID is not (1 or -1);
         var hasWardrobe = Save.RunData.Head.UseWardrobeID != ushort.MaxValue;
@@ -115,8 +115,8 @@ public sealed partial class CharUICtrl
     private void InitTabs()
     {
         hub = new(
-            new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
-            new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
+            new((int)pageState.Wear, Role_Btn, () => new(View: null, bagParent)),
+            new((int)pageState.LevelUp, Equip_Btn, () => new(View: null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, Outfits, CheckFashionOpen) { IsLocked = static () => !Save.Village.HasHeroRoad() },
             new((int)pageState.Wing, Wing_Btn, () => HasWings() ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => HasWardrobe() ? Looks("FashionYiChuPanel", mYiChuparent) : null),
@@ -128,7 +128,7 @@ public sealed partial class CharUICtrl
             Changed = ShowPage,
         };
         places = new(
-            new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
+            new((int)pageState.LevelUp, LevelUpToggle, () => new(View: null, LevelUpParent)),
             new((int)pageState.StarUp, StarUpToggle, Stars))
         {
             Changed = OpenEquipParent,
@@ -199,7 +199,7 @@ public sealed partial class CharUICtrl
             {
                 if (!on || Save.CustomData[PlayerSlot.Look] == (int)type)
                     return;
-                Save.base_lg.UpdateCustomData(PlayerSlot.Look, (int)type, false);
+                Save.SetCustomData(PlayerSlot.Look, (int)type);
                 UpdateHero();
             });
     }
@@ -212,7 +212,7 @@ public sealed partial class CharUICtrl
         mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
         PlaceTabs.SetActive(IsOfPlaces);
         chosenSlot = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static slot => slot.GetIsWear())) : -1;
-        UpdateEquipsList(false, index);
+        UpdateEquipsList();
         foreach (var slot in mEquipBGList)
         {
             slot.UpdateBGShow(PageIndex);

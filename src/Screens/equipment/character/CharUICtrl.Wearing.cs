@@ -35,9 +35,9 @@ public sealed partial class CharUICtrl
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         var from = clickEquip.Transform.Position;
         target.Unwear(from);
-        ChangeState(UIState.eEmptyWearing, false);
+        ChangeState(UIState.eEmptyWearing, force: false);
         flight.Lay(equip, from);
-        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, true));
+        Tweens.New().Wear(flying, equip, from, target, CellScale).Call(() => ChangeState(UIState.eNormal, force: true));
     }
 
     /// <summary>Called when a place is pressed.</summary>

@@ -67,7 +67,7 @@ public sealed partial class TribeCharCtrl
         }
 
         flight.Lay(equip, from);
-        ChangeState(UIState.eWear, false);
+        ChangeState(UIState.eWear, force: false);
         mSequencePool.Get().Change(LiftSeconds, part => flying.Transform.Position = Vector3.Lerp(from, wearctrlpos.Position, part));
     }
 
@@ -98,7 +98,7 @@ public sealed partial class TribeCharCtrl
     private void OnClickScrollView()
     {
         if (flight.State == UIState.eWear)
-            ChangeState(UIState.eNormal, false);
+            ChangeState(UIState.eNormal, force: false);
     }
 
     private void Fly(LocalSave.EquipOne equip, EquipBGCtrl slot, Vector3 from, UIState flightState)
@@ -107,8 +107,8 @@ public sealed partial class TribeCharCtrl
             return;
         SoundManager.Instance?.PlayUI(Sounds.Tip);
         slot.Unwear(wearctrlpos.Position);
-        ChangeState(flightState, false);
+        ChangeState(flightState, force: false);
         flight.Lay(equip, from);
-        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, true));
+        mSequencePool.Get().Wear(flying, equip, from, slot, 1).Call(() => ChangeState(UIState.eNormal, force: true));
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     {
         mPageIndex = (pageState)index;
         var isWorn = mPageIndex == pageState.Wear;
-        ChangeState(UIState.eNormal, false);
+        ChangeState(UIState.eNormal, force: false);
         clickEquip = null;
         chosenSlot = isWorn ? -1 : 0;
         bagParent.SetActive(mPageIndex != pageState.StarUp);
@@ -82,7 +82,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         ShowBag();
         UpdateSuitAttribute();
         mHeroCtrl.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), -1, false);
+        mHeroCtrl.InitCloth(Save.Wardrobe.ModelOf(false), wingID: -1, isOther: false);
         mHeroCtrl.Show(true);
     }
 
@@ -174,7 +174,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
     {
         Save.EquipCanClickUp = true;
         Save.Equip_AddUpdateAction(UpdateAttribute);
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(show: true, isUI: false);
         OnOpen((int)mPageIndex);
         CloseStarUpPanel();
     }
@@ -185,10 +185,10 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         cachePool.clear();
         mHeroCtrl.Show(false);
         Save.Equip_RemoveUpdateAction(UpdateAttribute);
-        GameLogic.SetLight(false, false);
+        GameLogic.SetLight(show: false, isUI: false);
         effects.Stop();
         m_LevelUpList.Clear();
-        ChangeState(UIState.eNormal, true);
+        ChangeState(UIState.eNormal, force: true);
         mPageIndex = pageState.Wear;
     }
 
@@ -235,7 +235,7 @@ public sealed partial class TribeCharCtrl : TribeBaseCtrl
         var cell = cachePool.get();
         GameTools.SetParentNormal(cell.SceneObject, bagParent);
         ((RectTransform)cell.Transform).AnchoredPosition = position;
-        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         cell.UpdateRedShow();
         cell.UpdateUpShow(0);
         cell.OnClickEvent = UpdateChooseEquip;

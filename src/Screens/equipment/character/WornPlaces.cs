@@ -13,7 +13,7 @@ internal static class WornPlaces
         Save.Equip_SetRefresh();
         foreach (var slot in slots)
             slot.Init(null);
-        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, true)))
+        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, isWear: true)))
             slots.Find(slot => slot.index == worn.WearIndex)?.Init(worn);
     }
 

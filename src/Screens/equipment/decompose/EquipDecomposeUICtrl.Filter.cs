@@ -31,7 +31,7 @@ public sealed partial class EquipDecomposeUICtrl
         EquipMenu.SetActive(false);
         SelectBtn.SceneObject.SetActive(pageIndex != CHILD_TYPE.ColorGem);
         if (Save.CustomData[QualitySlot] < 1)
-            Save.base_lg.UpdateCustomData(QualitySlot, Qualities[0], false);
+            Save.SetCustomData(QualitySlot, Qualities[0]);
     }
 
     private void OpenMenuPanel()
@@ -48,7 +48,7 @@ public sealed partial class EquipDecomposeUICtrl
             entry.Find("Now")?.SetActive(Qualities[index] == QualityMask);
             entry.GetComponent<ButtonCtrl>()?.onClick = () =>
             {
-                Save.base_lg.UpdateCustomData(QualitySlot, Qualities[index], false);
+                Save.SetCustomData(QualitySlot, Qualities[index]);
                 EquipMenu.SetActive(false);
                 AutoChooseEquip();
                 mInfinity.Refresh();

@@ -135,7 +135,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     }
 
     private static List<LocalSave.EquipOne> GetBagColorGem() =>
-        [.. Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
+        [.. Save.GetProps((int)EquipType.eGem, havewear: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => GemTexts.IsBright(gem.data))];
 
     private void UpdateChildCallBack(int index, StarUpEquipOne cell)
@@ -143,7 +143,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         if (equipItemList.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.InitData(item, chooseList.Contains(item.ItemGUID), false);
+        cell.InitData(item, chooseList.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             var isTicked = !chooseList.Remove(item.ItemGUID);

@@ -129,7 +129,7 @@ public sealed partial class ForgeItemctrl : Component
         fire.PlayUIEffect(FireEffect, EffectParent);
         clock.Start(SecondsLeft, left =>
         {
-            AddForgeTime.Text = Amounts.TimeLeft(left, false);
+            AddForgeTime.Text = Amounts.TimeLeft(left, newStyle: false);
             progress.Value = 1 - left / (float)smithData.Duration;
         }, () =>
         {
@@ -189,7 +189,7 @@ public sealed partial class ForgeItemctrl : Component
             {
                 Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
                 if (OpenedSlot >= 0)
-                    Save.base_lg.UpdateCustomData(OpenedSlot, 1, false);
+                    Save.SetCustomData(OpenedSlot, 1);
                 PlayUnLockEffect();
             });
             return;
@@ -204,7 +204,7 @@ public sealed partial class ForgeItemctrl : Component
         if (diamondPrice > 0)
             Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
         else if (OpenedSlot >= 0)
-            Save.base_lg.UpdateCustomData(OpenedSlot, 1, false);
+            Save.SetCustomData(OpenedSlot, 1);
         else
             return;
         PlayUnLockEffect();

@@ -44,7 +44,7 @@ public sealed partial class EquipGemOne : Component
         Button_Text.Text = Text(hasGem ? "EquipUI_ButtonUnwear" : "镶嵌");
         Com_Button.SceneObject.SetActive(canClick);
         Icon_Btn.Interactable = canClick;
-        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, false).Count > 0);
+        Com_Button.SetEnable(hasGem || Save.GetProps((int)EquipType.eGem, havewear: false).Count > 0);
         effect.Show(showEffect && hasGem, SetEffect, mEffectTran.Transform);
     }
 
@@ -80,6 +80,6 @@ public sealed partial class EquipGemOne : Component
         var level = Text("%s1级", gem.StepLevel);
         return GemTexts.IsBright(gem)
             ? $"{level}\n{GemTexts.OfBright(gem)}"
-            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, false)));
+            : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, position, showtitle: false)));
     }
 }

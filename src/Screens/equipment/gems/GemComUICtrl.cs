@@ -121,7 +121,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
         Gem_Name.Text = gem.NameOnlyString;
         Level_Text.Text = GemComOneCtrl.LevelOf(comGemID).ToString();
         foreach (var (index, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
-            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, true).FirstOrDefault() ?? "";
+            label.Text = Tables.Gem_gem.GetGemAttributes(comGemID, index + 1, showtitle: true).FirstOrDefault() ?? "";
         var price = recipe.MaterialSet.Costs();
         costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
         Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
@@ -181,19 +181,12 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
 
     private void ShowBag()
     {
-        var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false))
+        var gems = Save.GetProps((int)EquipType.eGem, havewear: false).Select(static item => Save.GetEquipOneByDitem(item, isWear: false))
             .Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
-        haveGemList = sortType == 0
-            ?
-            [
-                .. gems.OrderBy(static gem => gem.Type)
-                    .ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID),
-            ]
-            :
-            [
-                .. gems.OrderByDescending(static gem => gem.data!.StepLevel)
-                    .ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID),
-            ];
+        var sorted = sortType == 0
+            ? gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel)
+            : gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type);
+        haveGemList = [.. sorted.ThenByDescending(static gem => gem.EquipID)];
         Text_Sort.Text = Text(sorts[sortType]);
         EmptyText.SceneObject.SetActive(haveGemList.Count == 0);
         Source.Show(haveGemList.Count == 0 ? NextStep.Gems : null, static next => next());
@@ -205,7 +198,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     {
         if (haveGemList.ElementAtOrDefault(index) is not { } gem)
             return;
-        cell.Init(gem.EquipID, gem.Count, false);
+        cell.Init(gem.EquipID, gem.Count, isLock: false);
         cell.OnClickEvent = () => new LocalSave.RewardData(0, gem.EquipID).Tell();
     }
 }

@@ -66,8 +66,8 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         var wornKinds = isForWornPiece ? Save.Upgrades.ColouredGems() : [];
         gemList =
         [
-            .. from item in Save.GetProps((int)EquipType.eGem, false)
-               let gem = Save.GetEquipOneByDitem(item, false)
+            .. from item in Save.GetProps((int)EquipType.eGem, havewear: false)
+               let gem = Save.GetEquipOneByDitem(item, isWear: false)
                where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !wornKinds.Contains(gem.Type)
                orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
                select gem,

@@ -46,7 +46,7 @@ public sealed partial class EquipInfoUICtrl
             _ => Save.Wardrobe.ModelOf(false),
         };
         var wing = Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1;
-        ZhanShiHeroCtrl.InitCloth(cloth, wing, false);
+        ZhanShiHeroCtrl.InitCloth(cloth, wing, isOther: false);
         ZhanShiHeroCtrl.Show(true);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class FashionYiChuUICtrl : LooksPanel
 
     protected override void Wear(int id, bool isWorn) => Save.base_lg.Wardrobe_Use(id, isWorn);
 
-    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(look.ModelName ?? "", -1, false);
+    protected override void Dress(Garment look) => mHeroCtrl.InitCloth(look.ModelName ?? "", wingID: -1, isOther: false);
 
     protected override void Draw(WingItemOne cell, int id, bool shines) => cell.InitYiChuData(id, shines);
 }

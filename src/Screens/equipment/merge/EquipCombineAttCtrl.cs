@@ -12,7 +12,7 @@ public sealed partial class EquipCombineAttCtrl : Component
     public static int CountOf(LocalSave.EquipOne before, LocalSave.EquipOne after)
     {
         var hasNewSkill = Rows.GetEquipShowAddAttributes(after).Count > Rows.GetEquipShowAddAttributes(before).Count;
-        return Rows.GetEquipAttributes(before, false).Count + (hasNewSkill ? 1 : 0);
+        return Rows.GetEquipAttributes(before, isNext: false).Count + (hasNewSkill ? 1 : 0);
     }
 
     public void UpdateMaxLevel(LocalSave.EquipOne before, LocalSave.EquipOne after) =>
@@ -21,7 +21,7 @@ public sealed partial class EquipCombineAttCtrl : Component
     /// <param name="index">The index of the attribute; the one behind the last attribute stands for the new skill.</param>
     public void UpdateUI(LocalSave.EquipOne before, LocalSave.EquipOne after, int index)
     {
-        if (index < Rows.GetEquipAttributes(before, false).Count)
+        if (index < Rows.GetEquipAttributes(before, isNext: false).Count)
             Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index), "");
         else
             Show(Text("equip_combine_unlock_newatt"), "", "", Rows.GetEquipShowAddAttributes(after).LastOrDefault() ?? "");

@@ -21,14 +21,14 @@ public sealed partial class FashionCtrl
     {
         ShowLevel(LevelText, mLevelNumText, LevelProgress);
         var color = LevelOf(selectID) > 0 ? MainValueColor : MainLockedColor;
-        ShowAttributes(baseRows, color, color, false);
+        ShowAttributes(baseRows, color, color, playEffect: false);
     }
 
     /// <param name="playEffect">Whether the outfit has just been raised.</param>
     public void InitBaseAttr2(bool playEffect)
     {
         ShowLevel(LevelText2, mLevelNumText2, LevelProgress2);
-        ShowAttributes(infoRows, null, InfoValueColor, playEffect);
+        ShowAttributes(infoRows, nameColor: null, InfoValueColor, playEffect);
     }
 
     private void InitRows()

@@ -102,7 +102,7 @@ public sealed partial class FashionCtrl
         }
 
         hero.InitWeapon(Save.Wearing().Weapon, Save.Wearing().WeaponKind);
-        hero.InitCloth(body.ModelID ?? "", -1, false);
+        hero.InitCloth(body.ModelID ?? "", wingID: -1, isOther: false);
         hero.Show(true);
     }
 

@@ -168,7 +168,7 @@ public sealed partial class FashionCtrl
         {
             Write(cell, gain, !IsPromoted);
             cell.SetLockObjShow2(!IsPromoted, "");
-            cell.SetAllObjShow(true, !IsPromoted);
+            cell.SetAllObjShow(isShow: true, !IsPromoted);
             cell.FashionAttrUnLockEffect(playEffect);
         });
 

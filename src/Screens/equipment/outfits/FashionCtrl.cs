@@ -125,7 +125,7 @@ public sealed partial class FashionCtrl : TribeBaseCtrl
     protected override void OnOpen()
     {
         panelEffect.PlayUIEffect(PanelEffect, fashionModelCtrl.Parent);
-        GameLogic.SetLight(true, false);
+        GameLogic.SetLight(show: true, isUI: false);
         ShowPage(mAllParent);
         OpenPlans();
         InitFashionList(false);

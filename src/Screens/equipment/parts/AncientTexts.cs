@@ -6,6 +6,9 @@ namespace Screens.Equipment;
 /// <summary>The texts about the powers of ancient pieces, and about what can be forged into one.</summary>
 public static class AncientTexts
 {
+    /// <summary>The types of recipes for ancient pieces: one makes a piece ancient, the other raises an ancient one.</summary>
+    public const int Forging = 1, Promotion = 2;
+
     private const int StagesAreOpenRow = 10063; // in Config_config
 
     /// <summary>The powers of an item; empty for none.</summary>
@@ -49,9 +52,9 @@ public static class AncientTexts
     public static string GetHint(LocalSave.EquipOne equip, bool hasPowers, bool wasBefore)
     {
         if (!hasPowers)
-            return wasBefore || EquipCanForgeElder(equip.EquipID, 1) ? Text("此装备可以锻造为远古装备") : "";
+            return wasBefore || EquipCanForgeElder(equip.EquipID, Forging) ? Text("此装备可以锻造为远古装备") : "";
         var rank = Math.Max(0, (equip.data?.SubQuality ?? 0) - (wasBefore ? 1 : 0));
-        return wasBefore || EquipCanForgeElder(equip.EquipID, 2) ? Text($"此装备可以远古升阶_{rank}") : "";
+        return wasBefore || EquipCanForgeElder(equip.EquipID, Promotion) ? Text($"此装备可以远古升阶_{rank}") : "";
     }
 
     /// <summary>The piece from which an ancient one was forged; -1 for other pieces.</summary>
@@ -64,7 +67,7 @@ public static class AncientTexts
     }
 
     /// <summary>Whether a piece can be forged by a recipe of one of these types.</summary>
-    /// <param name="compoundType">1 for recipes that make a piece ancient, 2 for those that raise an ancient one.</param>
+    /// <param name="compoundType">Any of <see cref="Forging"/> and <see cref="Promotion"/>.</param>
     public static bool EquipCanForgeElder(int equipID, params int[] compoundType)
     {
         if (GameConfig.GetValue<int>(Tuning.HasAncients) != 1 && GameConfig.GetValue<int>(StagesAreOpenRow) != 1)

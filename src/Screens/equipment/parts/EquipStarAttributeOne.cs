@@ -45,7 +45,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
         StageBgImg?.Paint = isLock ? Paint.Gray : Paint.Normal;
     }
 
-    public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, true);
+    public void PlayEffect() => Play(icon, IconEffect, Text_Icon?.Transform, isPlayed: true);
 
     public void PlayBabyWakeStageUp(bool isPlay) => Play(awake, AwakeEffect, StageBgImg?.Transform, isPlay);
 

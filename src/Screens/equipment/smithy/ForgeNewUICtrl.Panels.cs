@@ -50,7 +50,7 @@ public sealed partial class ForgeNewUICtrl
         var slot = arrayList[4];
         var made = new LocalSave.EquipOne { EquipID = arrayList[1] };
         if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
-            made = Save.GetEquipOneByDitem(item, false);
+            made = Save.GetEquipOneByDitem(item, isWear: false);
         SpriteManager.GetCharUI($"CharUI_Quality{made.Quality}", RewardBg);
         made.GetIcon(RewardIcon);
         RewardName.Text = made.NameString;

@@ -132,7 +132,7 @@ public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
     private static void Start(int furnace)
     {
         GainTips.BagFull();
-        Save.base_lg.Item_BuildSmithMakeStart(furnace, false);
+        Save.base_lg.Item_BuildSmithMakeStart(furnace, isBorrow: false);
     }
 
     private void ShowTinder()

@@ -105,7 +105,7 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == selectEquip?.ItemGUID, true);
+        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == selectEquip?.ItemGUID, isStarUp: true);
         cell.OnClickCall = () => Select(item);
         if (item.ItemGUID == starUpGUID)
             cell.PlayStarUpEffect();

@@ -14,7 +14,7 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Whether recast attributes wait for the player's decision.</summary>
     private bool HasOpenRecast => Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID;
 
-    private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, true));
+    private void InitRecasts() => ForgeSaveBtn.onClick = () => Change(() => Save.base_lg.EquipRecoin_RecoinSave(BoxType, Slot, isSave: true));
 
     /// <param name="isSave">Whether the new attributes have just been kept.</param>
     private void OnOpenForgeParent(bool isSave)
@@ -27,9 +27,9 @@ public sealed partial class EquipStarUpNewUICtrl
         if (!canRecast || selectEquip is not { } equip || Item is not { } item)
             return;
         NowForgewAttribute.SetArrowShow(false);
-        NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, false);
+        NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, isNew: false);
         NewForgewAttribute.SetArrowShow(true);
-        NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, true);
+        NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, isNew: true);
         InitForgeCostMat(equip);
         if (isSave)
             keepEffect.PlayUIEffect(KeepEffectId, NowForgewAttribute.Transform);

@@ -70,12 +70,12 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         Now.SetArrowShow(false);
         Now.IsNeedPlayEffect(flash);
-        Now.InitEquipData(equip, Item, Star, false);
+        Now.InitEquipData(equip, Item, Star, isStageUp: false);
         Next.SetArrowShow(true);
         if (IsFull)
-            Next.InitEquipData(new() { EquipID = NextStage }, null, 0, true);
+            Next.InitEquipData(new() { EquipID = NextStage }, realData: null, starnum: 0, isStageUp: true);
         else
-            Next.InitEquipData(equip, Item, Star + 1, false);
+            Next.InitEquipData(equip, Item, Star + 1, isStageUp: false);
         CreateCostItem();
         mSequencePool.After(LayoutSeconds, () =>
         {

@@ -151,7 +151,7 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
             return;
         }
 
-        cell.InitData(Save.GetEquipOneByDitem(item, false), side.Chosen.Contains(item.ItemGUID), false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), side.Chosen.Contains(item.ItemGUID), isStarUp: false);
         cell.OnClickCall = () =>
         {
             if (isBatch)

@@ -149,15 +149,15 @@ public sealed partial class AncientForgePage : ArtisanPage
             if (StandInAt(recipe, slot) is > 0 and var standIn)
             {
                 eaten[slot] = null;
-                Parts[slot].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
+                Parts[slot].InitData2(new(0, standIn, 1), isGray: false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
             }
             else if (eaten[slot] is { } chosen)
             {
-                Parts[slot].InitData(chosen, false);
+                Parts[slot].InitData(chosen, isWear: false);
             }
             else
             {
-                Parts[slot].InitData2(new(0, needed.IntValue, 1), true);
+                Parts[slot].InitData2(new(0, needed.IntValue, 1), isGray: true);
             }
     }
 

@@ -57,7 +57,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         Questions.Ask(Text("是否放弃重铸属性？"), () =>
         {
             isGivenUp = true;
-            Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, false, -1);
+            Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: false, selectIndex: -1);
             then();
         }, no);
         return false;
@@ -90,7 +90,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         RecastSaveBtn.onClick = () =>
         {
             if (selectItem is { } item && item == Waiting)
-                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, true, saveSelectIndex);
+                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, isSave: true, saveSelectIndex);
         };
     }
 
@@ -121,7 +121,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == selectItem, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == Worn), item == selectItem, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (item != selectItem && GiveUpRecastAttr(Choose))
@@ -153,8 +153,8 @@ public sealed partial class AncientRecastPage : ArtisanPage
         }
 
         var piece = Save.GetEquipOneByDitem(item, item.Place().Box == WornBox);
-        mRecastEquip.InitData(piece, false, false);
-        mRecastEquip.OnClickCall = () => ShowPiece(item, null);
+        mRecastEquip.InitData(piece, isSelect: false, isSetGray: false);
+        mRecastEquip.OnClickCall = () => ShowPiece(item, putIn: null);
         RecastQualityText.Text = piece.NameOnlyString;
         RecastInfoText.Text = string.Join('\n', PowersOf(item, row));
     }

@@ -69,8 +69,8 @@ public sealed partial class ArtifactPage
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
         if (artifactCell is { } shown)
         {
-            shown.Init(Save.GetEquipOneByDitem(ditem!, false));
-            shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, null);
+            shown.Init(Save.GetEquipOneByDitem(ditem!, isWear: false));
+            shown.OnClickEvent = _ => ArtisanPage.ShowPiece(ditem!, putIn: null);
         }
 
         chosenEffect.PlayUIEffect(ChosenEffectId, TuoWuiEffectTran);
@@ -112,7 +112,7 @@ public sealed partial class ArtifactPage
         if (haveEquipList.ElementAtOrDefault(index) is not { } item)
             return;
         cell.SceneObject.Name = $"Item{index}";
-        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.Init(Save.GetEquipOneByDitem(item, isWear: false));
         Mark(cell, item == chosenPiece);
         cell.OnClickEvent = _ =>
         {
@@ -162,7 +162,7 @@ public sealed partial class ArtifactPage
         if (Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
             return;
         if (item.Locker.IsLock(PlayersLock))
-            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
+            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, isLock: false, PlayersLock));
         else if (Save.Workshop.PlaceAt(artifact.EquipSlot).Level == 0)
             Questions.Say(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
         else

@@ -56,7 +56,7 @@ public sealed partial class BrightGemPage : ArtisanPage
             return;
         }
 
-        Main.InitData2(new(0, (int)selectItem!.ItemID, 1), false);
+        Main.InitData2(new(0, (int)selectItem!.ItemID, 1), isGray: false);
         Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
         GemSkillText.Text = GemTexts.GetColorfulGemAttrStr(made, Pieces.RowOf(selectItem)!);
         SoundManager.Instance?.PlayUI(Sounds.PutIn);
@@ -65,7 +65,7 @@ public sealed partial class BrightGemPage : ArtisanPage
 
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
-        cell.InitData(Save.GetEquipOneByDitem(item, false), item == selectItem, !IsGemComMatEnough(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), item == selectItem, !IsGemComMatEnough(item));
         cell.OnClickCall = () =>
         {
             if (item == selectItem)

@@ -57,7 +57,7 @@ public sealed partial class FurnacePage : ArtisanPage
             .Wait(0.3f).Call(() =>
             {
                 if (reward is { } made)
-                    Reward.InitData2(new(0, made.Item, made.Count), false, $"x{made.Count}");
+                    Reward.InitData2(new(0, made.Item, made.Count), isGray: false, $"x{made.Count}");
             })
             .Wait(0.5f).Call(() => Reveal(reward is { } made ? AboutReward(made.Item) : null));
     }
@@ -89,7 +89,7 @@ public sealed partial class FurnacePage : ArtisanPage
             }
 
             cell.ClickAction = () => RemoveFormulaEquipData(1, index);
-            cell.InitData(item, false, isPicked: true);
+            cell.InitData(item, isWear: false, isPicked: true);
         }
 
         FormulaRemoveBtn.SetEnable(selectFormulaDItemList.Count > 0);
@@ -100,7 +100,7 @@ public sealed partial class FurnacePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var isChosen = selectFormulaDItemList.Contains(item);
-        cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)

@@ -85,7 +85,7 @@ public sealed partial class GiftMovePage : ArtisanPage
     protected override void Fill(DItem item, RecastEquipOne cell)
     {
         var isChosen = item == selectItem || item == shiftEquip;
-        cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
+        cell.InitData(Save.GetEquipOneByDitem(item, isWear: false), isChosen, isSetGray: false);
         cell.OnClickCall = () =>
         {
             if (!isChosen)
@@ -129,7 +129,7 @@ public sealed partial class GiftMovePage : ArtisanPage
         if (item is null)
             cell.Hide();
         else
-            cell.InitData(item, false);
+            cell.InitData(item, isWear: false);
     }
 
     private void PutIn(DItem item)
