@@ -20,8 +20,11 @@ internal sealed partial record RecordField(string Count, string Item, int Most, 
     public int HeadWidth => Count == Places ? WidthOf(Count) + (Most + 7) / 8 : WidthOf(Count);
 
     /// <summary>Whether this is the same field as one of an earlier version, which may have had room for fewer items.</summary>
-    public bool IsGrown(RecordField old) =>
-        Name == old.Name && Item == old.Item && Most >= old.Most && IsCounted == old.IsCounted && Count == Places == (old.Count == Places);
+    public bool IsGrown(RecordField old)
+    {
+        var isSameKind = IsCounted == old.IsCounted && Count == Places == (old.Count == Places);
+        return isSameKind && Name == old.Name && Item == old.Item && Most >= old.Most;
+    }
 
     public static RecordField Parse(string line)
     {

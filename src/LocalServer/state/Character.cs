@@ -84,8 +84,8 @@ internal sealed class Part(string name, ICustomArray record)
     /// <summary>The record's bytes as the last accepted request left them.</summary>
     public byte[] Kept { get; set; } = [];
 
-    /// <summary>Whether the file still has an older copy of the record.</summary>
-    public bool IsNew { get; set; }
+    /// <summary>Whether the record has changed since it was stored.</summary>
+    public bool IsChanged { get; set; }
 }
 
 /// <summary>What only the server knows of a character.</summary>

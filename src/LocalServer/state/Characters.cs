@@ -110,7 +110,7 @@ public sealed class Characters
             if (data.SequenceEqual(part.Kept))
                 continue;
             part.Kept = data.ToArray();
-            part.IsNew = true;
+            part.IsChanged = true;
             changed.Add(character);
         }
     }
@@ -122,10 +122,8 @@ public sealed class Characters
             Read(part, part.Kept);
     }
 
-    /// <summary>
-    /// Stores all changes of this turn together. False when the disk took none of them:
-    /// then the characters in memory must not be used any more.
-    /// </summary>
+    /// <summary>Stores all changes of this turn together.</summary>
+    /// <returns>False when the disk took none of them: then the characters in memory must not be used any more.</returns>
     public bool Save()
     {
         try
@@ -133,7 +131,7 @@ public sealed class Characters
             Write();
             store.EndTurn();
             foreach (var (_, part) in ChangedParts())
-                part.IsNew = false;
+                part.IsChanged = false;
             return true;
         }
         catch (SqliteException e)
@@ -158,7 +156,7 @@ public sealed class Characters
     private IEnumerable<(Character Character, Part Part)> ChangedParts() =>
         from character in changed
         from part in character.Parts
-        where part.IsNew
+        where part.IsChanged
         select (character, part);
 
     private void Load(Character character, Part part)

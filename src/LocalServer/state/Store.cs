@@ -149,9 +149,8 @@ public sealed class Store : IDisposable
         return new(file, writesThrough: true);
     }
 
-    /// <summary>
-    /// Copies the rows of the newest file, and of the older one too if that was damaged. True when one of the two was whole.
-    /// </summary>
+    /// <summary>Copies the rows of the newest file, and of the older one too if that was damaged.</summary>
+    /// <returns>Whether one of the two was whole.</returns>
     private static bool TakeNewest(Database database, params Found[] files) =>
         files.Where(static file => file.IsThere).OrderByDescending(static file => (file.Turn, file.IsSound))
             .Any(file => new Rescue(database).Take(file.Name));

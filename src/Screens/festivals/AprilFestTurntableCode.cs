@@ -20,6 +20,10 @@ public sealed partial class AprilFestTurntableCode : EventTab
     private const float FieldDegrees = 30, RoundsDegrees = 1440;
 
     private const float TurnSeconds = 4;
+
+    /// <summary>How long the wheel rests on a field before it turns on, and on the last field before the prizes are shown.</summary>
+    private const float RestSeconds = 1.5f, LastRestSeconds = 0.5f;
+
     private const string SkipSetting = "SkipTurntableAnim", SilentSetting = "Ingore_FestTurntable_Tips";
 
     [View]
@@ -194,7 +198,7 @@ public sealed partial class AprilFestTurntableCode : EventTab
                 SoundManager.Instance?.PlayUI(Sounds.WheelStops);
                 fields.ElementAtOrDefault(won[spin])?.Land(HitEffect);
             })
-            .Wait(isLast ? 0.5f : 1.5f)
+            .Wait(isLast ? LastRestSeconds : RestSeconds)
             .Call(() =>
             {
                 if (isLast)

@@ -17,10 +17,11 @@ namespace LocalServer;
 /// </summary>
 internal static class Quests
 {
-    /// <summary>
-    /// Kinds of quests. Of each kind between the first two, one quest is chosen a day; bounties begin with their board.
-    /// </summary>
-    private const int FirstChosen = 2, LastChosen = 5, Bounty = 10;
+    /// <summary>The first and the last of the kinds of quests of which only one is chosen for each day.</summary>
+    private const int FirstChosen = 2, LastChosen = 5;
+
+    /// <summary>The kind of quests that begin with a board of bounties.</summary>
+    private const int Bounty = 10;
 
     private const string PointsReward = "[奖任务经验]";
 

@@ -48,7 +48,8 @@ public sealed partial class BattleHuntCtrl : HudPart
 
     private void UpdateSeasonLayer(int count)
     {
-        var isShown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
+        var hasLastRoom = !Run.IsEndlessGame() && !Run.IsImmortalGame();
+        var isShown = count == Killed && Map.SeasonRoomType == MapCreator.ManyRooms && hasLastRoom;
         Seasonlayer.SceneObject.SetActive(isShown);
         if (!isShown)
             return;

@@ -150,7 +150,9 @@ public partial class BattleLevelUICtrl
         }
 
         var passed = rooms.GetCurrentRoomID();
-        if (passed != 0 && Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
+        // In a resumed run, the current room is not passed yet.
+        var isResumed = Save.BattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0);
+        if (isResumed && passed != 0)
             passed--;
         foreach (var slotIndex in hero.ArtizanSkillDict.Keys)
             ShowArtifact(slotIndex, Math.Max(0, passed));

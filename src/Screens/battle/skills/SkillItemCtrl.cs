@@ -60,7 +60,7 @@ public sealed partial class SkillItemCtrl : Component
         if (id == 0)
         {
             Debug.LogWarning($"skillid:{id}");
-            skillID = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
+            skillID = GameLogic.Self?.GetRandom9Skill(type: -1, quality: -1) ?? 0;
         }
 
         skillRow = Tables.Skill_skill.GetBeanById(skillID);

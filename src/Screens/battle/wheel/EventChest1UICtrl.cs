@@ -121,7 +121,9 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(leastSeconds: 
     }
 
     private static System.Numerics.Vector3 Corner(float distance) =>
-        new(GameRandom.Range(0, 2) == 0 ? distance : -distance, GameRandom.Range(0, 2) == 0 ? distance : -distance, 0);
+        new(EitherWay(distance), EitherWay(distance), 0);
+
+    private static float EitherWay(float distance) => GameRandom.Range(0, 2) == 0 ? distance : -distance;
 }
 
 /// <summary>A field of the wheel at a chest.</summary>

@@ -234,10 +234,14 @@ public sealed partial class CharUIHeroCtrl : Component
     private static void Attach(ref SceneObject? attached, SceneObject? made, Transform? node)
     {
         Drop(ref attached);
-        if (node is null)
-            made?.Destroy();
-        if (node is null || made is null)
+        if (made is null)
             return;
+        if (node is null)
+        {
+            made.Destroy();
+            return;
+        }
+
         GameTools.SetParentNormal(made.Transform, node);
         made.SetActive(true);
         attached = made;

@@ -183,30 +183,33 @@ public sealed partial class ForgeItemctrl : Component
     private void Open()
     {
         if (price.Count > 0)
-        {
-            // The player has paid, so the furnace also counts as opened by himself.
-            Purchase.Then(price, () =>
-            {
-                Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
-                if (OpenedSlot >= 0)
-                    Save.SetCustomData(OpenedSlot, 1);
-                PlayUnLockEffect();
-            });
-            return;
-        }
-
-        if (diamondPrice > Save.CurrencyData[Diamonds])
-        {
+            Purchase.Then(price, OpenPaid);
+        else if (diamondPrice > Save.CurrencyData[Diamonds])
             TipsUIManager.Instance.ShowByTID("货币不足");
-            return;
-        }
-
-        if (diamondPrice > 0)
-            Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        else if (diamondPrice > 0)
+            OpenBought();
         else if (OpenedSlot >= 0)
+            OpenFree();
+    }
+
+    private void OpenPaid()
+    {
+        Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        // The player has paid, so the furnace also counts as opened by himself.
+        if (OpenedSlot >= 0)
             Save.SetCustomData(OpenedSlot, 1);
-        else
-            return;
+        PlayUnLockEffect();
+    }
+
+    private void OpenBought()
+    {
+        Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        PlayUnLockEffect();
+    }
+
+    private void OpenFree()
+    {
+        Save.SetCustomData(OpenedSlot, 1);
         PlayUnLockEffect();
     }
 }

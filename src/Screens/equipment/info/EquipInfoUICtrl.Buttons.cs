@@ -33,7 +33,7 @@ public sealed partial class EquipInfoUICtrl
     private bool CanLock => Kind == EquipType.eEquip && RealEquipData is not null
         && !IsResult && !IsSwap && !transfer.IsHideAllBtn && !transfer.IsOtherPlayer;
 
-    private bool IsLocked => RealEquipData?.Locker.IsLock(1) == true;
+    private bool IsLocked => RealEquipData?.Locker.IsLock(Pieces.PlayersLock) == true;
 
     private void NameButtons()
     {

@@ -80,7 +80,7 @@ public sealed partial class FashionCtrl
     /// <summary>Shows how often the outfit was promoted, if it can be.</summary>
     private void InitQualityTip(Fashion_fashion row)
     {
-        qualityTip.SetActive(row.QualityLevel != 1);
+        qualityTip.SetActive(HasStages(row));
         qualityText.Text = Math.Max(1, Save.Wardrobe.StageOf(selectID)).ToString();
     }
 

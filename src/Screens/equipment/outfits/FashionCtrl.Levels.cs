@@ -50,8 +50,8 @@ public sealed partial class FashionCtrl
         ShowPage(FashionInfoParent);
         mHeroCtrl.Show(false);
         Dress(mHeroCtrl2, row);
-        qualityUpToggle.SceneObject.SetActive(row.QualityLevel != 1);
-        if (row.QualityLevel == 1)
+        qualityUpToggle.SceneObject.SetActive(HasStages(row));
+        if (!HasStages(row))
             levelUpToggle.IsOn = true;
         InitInfoPage(false);
     }
@@ -119,6 +119,9 @@ public sealed partial class FashionCtrl
         UpdateRedNode(qualityUpRed, CanPromote, RedNodeType.eWarning);
         UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
     }
+
+    /// <summary>Whether an outfit can ever be promoted: some have only one stage.</summary>
+    private static bool HasStages(Fashion_fashion row) => row.QualityLevel != 1;
 
     private void ShowCosts(List<LocalSave.RewardData> price)
     {

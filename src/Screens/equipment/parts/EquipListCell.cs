@@ -58,7 +58,7 @@ public abstract partial class EquipListCell : Component
         StarObj.SetActive(isEquipment && star > 0);
         mNumText.Text = !isEquipment && equipone.Count >= 2 ? $"x{equipone.Count}" : "";
         SetChoose(isSelect);
-        LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(1) && ShowsLockOf(equipone));
+        LockObj.SetActive(equipone.DItemData is { } item && item.IsValid() && item.Locker.IsLock(Pieces.PlayersLock) && ShowsLockOf(equipone));
         ElderImg.SceneObject.SetActive(isEquipment && equipone.Quality is 8 or 9); // the ancient qualities
         SpriteManager.GetAncientMark(equipone.EquipID, ElderImg);
         ShowSockets(isEquipment ? equipone : null);

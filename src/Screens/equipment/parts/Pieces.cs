@@ -8,6 +8,9 @@ public static class Pieces
     /// <summary>The boxes in which pieces lie.</summary>
     public const int Worn = 1, Bag = 2;
 
+    /// <summary>The lock that the player sets on a piece, so that it is neither sold nor used up.</summary>
+    public const int PlayersLock = 1;
+
     public static Equip_equip? RowOf(DItem item) => Tables.Equip_equip.GetBeanById((int)item.ItemID);
 
     /// <summary>All items in the bag, in its order.</summary>

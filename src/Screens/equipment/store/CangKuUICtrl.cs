@@ -208,7 +208,11 @@ public sealed partial class CangKuUICtrl : MediatorCtrlBase
     private void MoveChosen()
     {
         if (store.Chosen.Count + bag.Chosen.Count == 0)
+        {
             TipsUIManager.Instance.ShowByTID("请先选择需要重铸的装备");
+            return;
+        }
+
         foreach (var side in (StoreSide[])[store, bag])
             if (side.Chosen.Count > side.Room())
             {

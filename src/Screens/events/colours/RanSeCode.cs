@@ -186,7 +186,7 @@ public sealed partial class RanSeCode : EventTab
     }
 
     /// <summary>Plays the effect of a stroke.</summary>
-    /// <param name="strokes">For how many strokes it counts.</param>
+    /// <param name="strokes">How many strokes this one counts as.</param>
     private void PlayExpEffect(int strokes)
     {
         stroke.PlayUIEffect(strokes > 1 ? MasterStrokeEffect : StrokeEffect, ExpEffectTran.Transform);

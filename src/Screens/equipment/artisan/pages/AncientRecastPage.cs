@@ -189,6 +189,7 @@ public sealed partial class AncientRecastPage : ArtisanPage
         ? Pieces.InBag.Where(IsAncient).BestFirst()
         : Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null);
 
+    /// <summary>Whether a piece has powers: it needs one of the two ancient qualities.</summary>
     private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { IsEquipment: true, ElderAttrID: > 0, Quality: 8 or 9 };
 
     /// <summary>Lists the powers that the last recast has brought, and marks the chosen one.</summary>

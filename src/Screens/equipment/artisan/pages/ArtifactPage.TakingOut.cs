@@ -6,8 +6,8 @@ namespace Screens.Equipment;
 /// <summary>Takes the gift out of a piece of equipment, as an artifact. The piece is lost.</summary>
 public sealed partial class ArtifactPage
 {
-    private const int PageEffectId = 10008277, ChosenEffectId = 10008276, PaidEffectId = 10008275, FlightEffectId = 10008265, DoneEffectId = 10008266;
-    private const int PlayersLock = 1; // a kind of locks
+    private const int PageEffectId = 10008277, ChosenEffectId = 10008276, PaidEffectId = 10008275;
+    private const int FlightEffectId = 10008265, DoneEffectId = 10008266;
     private const int Bag = 2; // a box of items
     private const float CellScale = 0.81f;
     private const string KeepGiftSetting = "Not_ReplaceEquipSkill_Tips";
@@ -161,8 +161,8 @@ public sealed partial class ArtifactPage
             return;
         if (Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
             return;
-        if (item.Locker.IsLock(PlayersLock))
-            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, isLock: false, PlayersLock));
+        if (item.Locker.IsLock(Pieces.PlayersLock))
+            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, isLock: false, Pieces.PlayersLock));
         else if (Save.Workshop.PlaceAt(artifact.EquipSlot).Level == 0)
             Questions.Say(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
         else
