@@ -12,7 +12,6 @@ public sealed partial class DingZhiZhouKaCode : EventTab
 {
     private const int PutBack = -1; // tells the server to take a gift back
     private const int PlainPicks = 3;
-    private const byte None = byte.MaxValue;
 
     [View] private List<Toggle> CardBtnList = [];
     [View] private List<Label> CardBtnTextList = [];
@@ -118,7 +117,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
             var isOpen = rank <= cardType - PaidCard.FirstOwn;
             var key = Picks.Of(rank)[index];
             cell.ShowMask(!isOpen);
-            if (!isOpen || key is 0 or None || Offered?.Of(rank).At(key) is not { } gift)
+            if (!isOpen || IsFree(key) || Offered?.Of(rank).At(key) is not { } gift)
             {
                 cell.ShowEmptyItem();
                 continue;
@@ -142,6 +141,9 @@ public sealed partial class DingZhiZhouKaCode : EventTab
         }
     }
 
+    /// <summary>Whether a place for a chosen gift is free.</summary>
+    private static bool IsFree(byte pick) => pick is 0 or byte.MaxValue;
+
     private static int IndexOf(int rank, int key) => Array.IndexOf(Picks.Of(rank).ToArray(), (byte)key);
 
     /// <summary>Puts a gift back if it is already chosen, else into the first free place.</summary>
@@ -149,7 +151,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         if (IndexOf(rank, key) is >= 0 and var mine)
             CustomCardSelectItem(rank, mine, PutBack);
-        else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => pick is 0 or None) is >= 0 and var free)
+        else if (Array.FindIndex(Picks.Of(rank).ToArray(), static pick => IsFree(pick)) is >= 0 and var free)
         {
             awaited = (rank, free);
             CustomCardSelectItem(rank, free, key);
@@ -164,7 +166,7 @@ public sealed partial class DingZhiZhouKaCode : EventTab
     {
         for (var rank = 0; rank < PlayerDBCustomCard.CUSTOM_CARD_QUEUE_MAX; rank++)
             foreach (var (index, pick) in Picks.Of(rank).ToArray().Index())
-                if (pick is not (0 or None) || awaited == (rank, index))
+                if (!IsFree(pick) || awaited == (rank, index))
                     CustomCardSelectItem(rank, index, PutBack);
         awaited = null;
     }

@@ -141,8 +141,9 @@ public sealed partial class BattleClockCtrl : HudPart
     {
         Stop();
         var hasBoss = Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom();
+        var isFirstOfPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1;
         // A new phase is announced first; then the clock begins.
-        var isPhase = isStart && !hasBoss && Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
+        var isPhase = isStart && !hasBoss && isFirstOfPhase && !Map.IsOpenDoor();
         SceneObject.SetActive(!isPhase);
         LeftTimeText.Text = hasBoss ? "" : TimeText(endlessLeftTime);
         if (isStart && !hasBoss && !isPhase && endlessLeftTime >= 0)

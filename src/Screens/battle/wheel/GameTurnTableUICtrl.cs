@@ -90,7 +90,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
             return;
         }
 
-        SdkManager.send_event_ad("eTurntable", "SHOW", 0, 0, "", "");
+        SdkManager.send_event_ad("eTurntable", "SHOW", coins: 0, gems: 0, result: "", reason: "");
         var offset = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
         mSequencePool.Add(Tweens.New().RealTime()
             .Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(offset * part, 0), Ease.OutBack)
@@ -155,7 +155,7 @@ public sealed partial class AdTurnTableCtrl : Component
         Button_Ad.SetDepondNet(true);
         Button_Ad.onClick = () =>
         {
-            SdkManager.send_event_ad("eTurntable", "CLICK", 0, 0, "", "");
+            SdkManager.send_event_ad("eTurntable", "CLICK", coins: 0, gems: 0, result: "", reason: "");
             show_button(false);
             wheel.Spin();
         };
@@ -164,7 +164,9 @@ public sealed partial class AdTurnTableCtrl : Component
     private void End(TurnTableData field)
     {
         var count = Convert.ToInt32(field.value ?? 0);
-        SdkManager.send_event_ad("eTurntable", "REWARD", field.type == Gold ? count : 0, field.type == Diamond ? count : 0, "", "");
+        var coins = field.type == Gold ? count : 0;
+        var gems = field.type == Diamond ? count : 0;
+        SdkManager.send_event_ad("eTurntable", "REWARD", coins, gems, result: "", reason: "");
         end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondSeconds : 0).Call(() => onClickClose?.Invoke());
     }
 }

@@ -126,7 +126,7 @@ public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
         Button_AllCombine.onClick = EquipAllCombine;
     }
 
-    protected override void OnOpen() => SdkManager.send_event_equip_combine("show", 0, "", "");
+    protected override void OnOpen() => SdkManager.send_event_equip_combine("show", equipment: 0, result: "", reason: "");
 
     private bool IsAutoChoose(LocalSave.EquipOne piece) => Worn is { } worn && Save.mEquip.IsAtuoChoose(piece, worn);
 

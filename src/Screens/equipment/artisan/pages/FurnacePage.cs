@@ -10,11 +10,7 @@ public sealed partial class FurnacePage : ArtisanPage
     private const int ReadyEffect = 10009074, DoneEffect = 10009075;
     private const string Gap = "\n<size=10> </size>\n";
 
-    /// <summary>The states of a recipe: the chosen pieces don't fit it, are a part of it, or are all that it takes.</summary>
-    private const int Unfit = 0, Begun = 1, Complete = 2;
-
-    /// <summary>The colours of recipes, by their state.</summary>
-    private static readonly string[] colors = ["", "C77A00", "2E8B1E"];
+    private const string BegunColor = "C77A00", CompleteColor = "2E8B1E";
 
     [View] private List<ElderForgeCostOne> Places = null!;
     [View] private ElderForgeCostOne Reward = null!;
@@ -23,6 +19,12 @@ public sealed partial class FurnacePage : ArtisanPage
     [View] private ButtonCtrl FormulaRemoveBtn = null!;
 
     private readonly List<DItem> selectFormulaDItemList = [];
+
+    /// <summary>Whether the chosen pieces don't fit a recipe, are a part of what it takes, or are all of it.</summary>
+    private enum RecipeState
+    {
+        Unfit, Begun, Complete,
+    }
 
     protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
 
@@ -133,28 +135,33 @@ public sealed partial class FurnacePage : ArtisanPage
         var states = GetFormulaStateDict().ToList();
         FormulaTips.Text = string.Join(Gap, states.Select(static recipe => Describe(recipe.Key, recipe.Value)));
         FormulaTips.Rect.Size = FormulaTips.Rect.Size with { Y = FormulaTips.PreferredHeight };
-        if (states.FindIndex(static recipe => recipe.Value != Unfit) is >= 0 and var first)
+        if (states.FindIndex(static recipe => recipe.Value != RecipeState.Unfit) is >= 0 and var first)
             FormulaTipsScroll.VerticalPosition = 1 - (float)first / (states.Count - 1);
     }
 
-    private static string Describe(int recipe, int state)
+    private static string Describe(int recipe, RecipeState state)
     {
         var text = Text($"熔炉配方描述_{recipe}");
-        return state != Unfit ? AttributeTexts.GetStringColor(text, colors[state]) : text;
+        return state switch
+        {
+            RecipeState.Complete => AttributeTexts.GetStringColor(text, CompleteColor),
+            RecipeState.Begun => AttributeTexts.GetStringColor(text, BegunColor),
+            _ => text,
+        };
     }
 
     /// <summary>The state of each recipe, by its number.</summary>
-    private Dictionary<int, int> GetFormulaStateDict()
+    private Dictionary<int, RecipeState> GetFormulaStateDict()
     {
         var chosen = Chosen;
         var matched = Matched;
         return Recipes.ToDictionary(static recipe => recipe.ID, StateOf);
 
-        int StateOf(FurnaceRecipe recipe)
+        RecipeState StateOf(FurnaceRecipe recipe)
         {
             if (recipe == matched)
-                return Complete;
-            return recipe.Takes(chosen, isWhole: false) ? Begun : Unfit;
+                return RecipeState.Complete;
+            return recipe.Takes(chosen, isWhole: false) ? RecipeState.Begun : RecipeState.Unfit;
         }
     }
 
